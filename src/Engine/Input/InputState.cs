@@ -1,0 +1,78 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A game controller at this moment; an absent one is at rest.</summary>
+public readonly record struct ControllerState
+{
+    public bool IsPresent { get; init; }
+    public Vector2 LeftStick { get; init; }
+    public Vector2 RightStick { get; init; }
+    public float LeftTrigger { get; init; }
+    public float RightTrigger { get; init; }
+    public float LeftBumper { get; init; }
+    public float RightBumper { get; init; }
+    public bool LeftStickButton { get; init; }
+    public bool RightStickButton { get; init; }
+    public bool South { get; init; }
+    public bool East { get; init; }
+    public bool West { get; init; }
+    public bool North { get; init; }
+    public bool Start { get; init; }
+    public Vector2 Pad { get; init; }
+}
+
+/// <summary>What the user's hands do. The window, or a test, posts events; once a frame they become the state that everybody reads.</summary>
+public sealed class InputState
+{
+    readonly List<InputEvent> coming = [];
+    readonly List<InputEvent> events = [];
+    readonly HashSet<Key> held = [];
+
+    internal InputState(World world) => world.Frames.On(FramePhase.Events, Digest);
+
+    /// <summary>The events of this frame in their order.</summary>
+    public IReadOnlyList<InputEvent> Events => events;
+
+    public ControllerState Controller { get; set; }
+
+    /// <summary>Where the mouse was last seen.</summary>
+    public Vector2 Mouse { get; private set; }
+
+    public bool HasFocus { get; private set; } = true;
+
+    public void Post(InputEvent happened) => coming.Add(happened);
+
+    public bool IsHeld(Key key) => held.Contains(key);
+
+    public bool WasPressed(Key key) => events.Exists(each => each.Kind == InputKind.KeyDown && each.Key == key && !each.IsRepeat);
+
+    public bool WasReleased(Key key) => events.Exists(each => each.Kind == InputKind.KeyUp && each.Key == key);
+
+    void Digest()
+    {
+        events.Clear();
+        foreach (InputEvent each in coming)
+        {
+            switch (each.Kind)
+            {
+                case InputKind.KeyDown: held.Add(each.Key); break;
+                case InputKind.KeyUp: held.Remove(each.Key); break;
+                case InputKind.FocusGained: HasFocus = true; break;
+                case InputKind.FocusLost:
+                    // The release will go to another window; without this the camera would fly on.
+                    HasFocus = false;
+                    foreach (Key key in held) events.Add(new InputEvent(InputKind.KeyUp) { Key = key });
+                    held.Clear();
+                    break;
+                case InputKind.PointerDown or InputKind.PointerMove or InputKind.PointerUp when each.Pointer == InputEvent.Mouse:
+                    Mouse = each.Position;
+                    break;
+            }
+
+            events.Add(each);
+        }
+
+        coming.Clear();
+    }
+}

@@ -1,0 +1,31 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Red, green, blue and opacity from 0 to 1, as shown on a screen.</summary>
+public readonly record struct Color(float R, float G, float B, float A = 1)
+{
+    public static readonly Color White = new(1, 1, 1);
+    public static readonly Color Black = new(0, 0, 0);
+    public static readonly Color Clear = new(0, 0, 0, 0);
+
+    /// <summary>From 0xRRGGBB.</summary>
+    public static Color FromRgb(uint rgb, float alpha = 1) =>
+        new((rgb >> 16 & 255) / 255f, (rgb >> 8 & 255) / 255f, (rgb & 255) / 255f, alpha);
+
+    public Color WithAlpha(float alpha) => this with { A = alpha };
+
+    public Vector4 ToVector() => new(R, G, B, A);
+
+    /// <summary>The amount of light that the shown value stands for, as the shaders need it.</summary>
+    public Vector4 ToLinear() => new(Linear(R), Linear(G), Linear(B), A);
+
+    public static Color Lerp(Color from, Color to, float factor)
+    {
+        Vector4 v = Vector4.Lerp(from.ToVector(), to.ToVector(), Math.Clamp(factor, 0, 1));
+        return new Color(v.X, v.Y, v.Z, v.W);
+    }
+
+    static float Linear(float shown) =>
+        shown <= 0.04045f ? shown / 12.92f : MathF.Pow((shown + 0.055f) / 1.055f, 2.4f);
+}

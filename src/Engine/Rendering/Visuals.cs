@@ -1,0 +1,61 @@
+using System.Numerics;
+
+namespace Engine.Rendering;
+
+/// <summary>Something in the scene that cameras see while it is enabled and its object active.</summary>
+public abstract class Visual : Component
+{
+    /// <summary>Among see-through things at one place, higher ones are drawn later.</summary>
+    public int SortingOrder { get; set; }
+
+    protected override void OnEnabled() => World.Get<VisualSet>().Add(this);
+    protected override void OnDisabled() => World.Get<VisualSet>().Remove(this);
+}
+
+/// <summary>A mesh with a material for each of its slots.</summary>
+public class MeshVisual : Visual
+{
+    public Mesh? Mesh { get; set; }
+    public Material[] Materials { get; set; } = [];
+    public bool ThrowsShadow { get; set; }
+}
+
+/// <summary>A mesh that bends with a skeleton.</summary>
+public sealed class SkinVisual : MeshVisual
+{
+    /// <summary>Writes one matrix a joint, from the bind pose to the world; asked once a picture, only when some camera sees the figure.</summary>
+    public Action<Span<Matrix4x4>>? Joints { get; set; }
+    public int JointCount { get; set; }
+}
+
+/// <summary>A line through points of the world. Its width lies in the plane across the object's own z, so it does not turn to the camera.</summary>
+public sealed class LineVisual : Visual
+{
+    public List<Vector3> Points { get; } = [];
+    public float Width { get; set; } = 0.1f;
+    public Color StartColor { get; set; } = Color.White;
+    public Color EndColor { get; set; } = Color.White;
+    public bool HasRoundEnds { get; set; }
+
+    /// <summary>Raise after changing <see cref="Points"/>.</summary>
+    public int Version { get; set; }
+}
+
+/// <summary>A flat picture in the plane across the object's z.</summary>
+public sealed class SpriteVisual : Visual
+{
+    public PixelImage? Image { get; set; }
+    public Vector2 Size { get; set; } = Vector2.One;
+    public Color Color { get; set; } = Color.White;
+}
+
+/// <summary>All visuals of a world that can be seen at this moment.</summary>
+public sealed class VisualSet
+{
+    readonly List<Visual> visuals = [];
+
+    public IReadOnlyList<Visual> All => visuals;
+
+    internal void Add(Visual visual) => visuals.Add(visual);
+    internal void Remove(Visual visual) => visuals.Remove(visual);
+}

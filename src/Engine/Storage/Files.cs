@@ -1,0 +1,136 @@
+using System.Text;
+
+namespace Engine;
+
+/// <summary>Files below one folder. Names use "/" and never lead out of it. A write leaves the old file or the new one, never half of it.</summary>
+public interface IFileStore
+{
+    bool Exists(string name);
+
+    /// <summary>The whole content, or null when there is no such file.</summary>
+    byte[]? Read(string name);
+
+    void Write(string name, ReadOnlySpan<byte> content);
+    void Delete(string name);
+
+    /// <summary>Deletes a folder with all that is in it.</summary>
+    void DeleteFolder(string name);
+
+    /// <summary>Names of all files whose name begins with a folder's, in order.</summary>
+    IReadOnlyList<string> List(string folder);
+}
+
+public static class FileStores
+{
+    public static string? ReadText(this IFileStore files, string name) =>
+        files.Read(name) is { } content ? Encoding.UTF8.GetString(content).TrimStart('\uFEFF') : null;
+
+    public static void WriteText(this IFileStore files, string name, string text) =>
+        files.Write(name, Encoding.UTF8.GetBytes(text));
+
+    /// <summary>
+    /// Makes one file or folder name out of a text from outside. Ordinary names stay as they are; everything else is
+    /// written as %XX, so that different texts never meet in one name.
+    /// </summary>
+    public static string SafeName(string text)
+    {
+        if (text.Length == 0) return "%";
+        var safe = new StringBuilder();
+        foreach (byte b in Encoding.UTF8.GetBytes(text))
+        {
+            bool isPlain = char.IsAsciiLetterOrDigit((char)b) || b is (byte)'-' or (byte)'_' or (byte)' ' || (b == '.' && safe.Length > 0);
+            if (isPlain) safe.Append((char)b);
+            else safe.Append('%').Append(b.ToString("X2"));
+        }
+
+        // Some systems drop a dot or space at the end of a name.
+        if (safe[^1] is '.' or ' ')
+        {
+            string last = ((int)safe[^1]).ToString("X2");
+            safe.Length--;
+            safe.Append('%').Append(last);
+        }
+
+        return safe.ToString();
+    }
+}
+
+public sealed class MemoryFiles : IFileStore
+{
+    readonly SortedDictionary<string, byte[]> files = new(StringComparer.Ordinal);
+
+    public bool Exists(string name) => files.ContainsKey(name);
+    public byte[]? Read(string name) => files.GetValueOrDefault(name);
+    public void Write(string name, ReadOnlySpan<byte> content) => files[name] = content.ToArray();
+    public void Delete(string name) => files.Remove(name);
+
+    public void DeleteFolder(string name)
+    {
+        foreach (string file in List(name)) files.Remove(file);
+    }
+
+    public IReadOnlyList<string> List(string folder) =>
+        [.. files.Keys.Where(name => folder.Length == 0 || name.StartsWith(folder + "/", StringComparison.Ordinal))];
+}
+
+public sealed class DiskFiles(string root) : IFileStore
+{
+    readonly string root = Path.GetFullPath(root);
+
+    public string Root => root;
+
+    public bool Exists(string name) => File.Exists(PathOf(name));
+
+    public byte[]? Read(string name)
+    {
+        string path = PathOf(name);
+        return File.Exists(path) ? File.ReadAllBytes(path) : null;
+    }
+
+    public void Write(string name, ReadOnlySpan<byte> content)
+    {
+        string path = PathOf(name);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        string beside = $"{path}.{Guid.NewGuid():N}.new";
+        try
+        {
+            using (var file = new FileStream(beside, FileMode.CreateNew, FileAccess.Write))
+            {
+                file.Write(content);
+                file.Flush(flushToDisk: true);
+            }
+
+            File.Move(beside, path, overwrite: true);
+        }
+        finally
+        {
+            File.Delete(beside);
+        }
+    }
+
+    public void Delete(string name) => File.Delete(PathOf(name));
+
+    public void DeleteFolder(string name)
+    {
+        string path = PathOf(name);
+        if (Directory.Exists(path)) Directory.Delete(path, recursive: true);
+    }
+
+    public IReadOnlyList<string> List(string folder)
+    {
+        string path = PathOf(folder);
+        if (!Directory.Exists(path)) return [];
+        return [.. Directory.EnumerateFiles(path, "*", SearchOption.AllDirectories)
+            .Where(file => !file.EndsWith(".new", StringComparison.Ordinal))
+            .Select(file => Path.GetRelativePath(root, file).Replace('\\', '/'))
+            .Order(StringComparer.Ordinal)];
+    }
+
+    string PathOf(string name)
+    {
+        string path = Path.GetFullPath(Path.Combine(root, name));
+        if (path != root && !path.StartsWith(root + Path.DirectorySeparatorChar, StringComparison.Ordinal))
+            throw new ArgumentException($"\"{name}\" leads out of its folder.", nameof(name));
+        return path;
+    }
+}

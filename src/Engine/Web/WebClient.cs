@@ -1,0 +1,83 @@
+namespace Engine;
+
+public sealed record WebRequest(string Method, Uri Address)
+{
+    public IReadOnlyList<(string Name, string Value)> Headers { get; init; } = [];
+    public byte[]? Body { get; init; }
+    public string? ContentType { get; init; }
+    public TimeSpan Timeout { get; init; } = TimeSpan.FromSeconds(30);
+
+    /// <summary>An answer longer than this is refused.</summary>
+    public int LongestAnswer { get; init; } = 64 << 20;
+}
+
+/// <summary>An answer of a server. Without one (no network, no such host, time is up) the status is 0 and the reason says why.</summary>
+public sealed record WebAnswer(int Status, string Reason, byte[] Body)
+{
+    public string Text => System.Text.Encoding.UTF8.GetString(Body);
+}
+
+/// <summary>Sends requests without cookies or a cache. Never fails: what goes wrong is in the answer.</summary>
+public interface IWebClient
+{
+    Task<WebAnswer> Send(WebRequest request, CancellationToken cancellation = default);
+}
+
+public sealed class NoWeb : IWebClient
+{
+    public Task<WebAnswer> Send(WebRequest request, CancellationToken cancellation = default) =>
+        Task.FromResult(new WebAnswer(0, "There is no network.", []));
+}
+
+public sealed class WebClient : IWebClient, IDisposable
+{
+    readonly HttpClient client = new(new SocketsHttpHandler { UseCookies = false, PooledConnectionLifetime = TimeSpan.FromMinutes(5) })
+    {
+        Timeout = Timeout.InfiniteTimeSpan,
+    };
+
+    public async Task<WebAnswer> Send(WebRequest request, CancellationToken cancellation = default)
+    {
+        using var limit = CancellationTokenSource.CreateLinkedTokenSource(cancellation);
+        limit.CancelAfter(request.Timeout);
+        using var message = new HttpRequestMessage(new HttpMethod(request.Method), request.Address);
+        message.Headers.CacheControl = new() { NoCache = true, NoStore = true };
+        if (request.Body != null)
+        {
+            message.Content = new ByteArrayContent(request.Body);
+            if (request.ContentType != null) message.Content.Headers.TryAddWithoutValidation("Content-Type", request.ContentType);
+        }
+
+        foreach ((string name, string value) in request.Headers) message.Headers.TryAddWithoutValidation(name, value);
+        try
+        {
+            using HttpResponseMessage response = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, limit.Token).ConfigureAwait(false);
+            byte[] body = await ReadBody(response, request.LongestAnswer, limit.Token).ConfigureAwait(false);
+            return new WebAnswer((int)response.StatusCode, response.ReasonPhrase ?? "", body);
+        }
+        catch (OperationCanceledException) when (!cancellation.IsCancellationRequested)
+        {
+            return new WebAnswer(0, "The server did not answer in time.", []);
+        }
+        catch (Exception exception) when (exception is HttpRequestException or IOException)
+        {
+            return new WebAnswer(0, exception.Message, []);
+        }
+    }
+
+    public void Dispose() => client.Dispose();
+
+    static async Task<byte[]> ReadBody(HttpResponseMessage response, int longest, CancellationToken cancellation)
+    {
+        await using Stream stream = await response.Content.ReadAsStreamAsync(cancellation).ConfigureAwait(false);
+        using var body = new MemoryStream();
+        var part = new byte[16384];
+        while (await stream.ReadAsync(part, cancellation).ConfigureAwait(false) is > 0 and int count)
+        {
+            if (body.Length + count > longest) throw new IOException("The answer is too long.");
+            body.Write(part, 0, count);
+        }
+
+        return body.ToArray();
+    }
+}

@@ -1,0 +1,19 @@
+namespace Engine;
+
+public enum LogKind { Message, Warning, Error, Exception }
+
+public readonly record struct LogEntry(LogKind Kind, string Text);
+
+/// <summary>The program's own log; whoever listens to <see cref="Written"/> shows or stores it.</summary>
+public sealed class Log
+{
+    public event Action<LogEntry>? Written;
+
+    public void Message(string text) => Write(LogKind.Message, text);
+    public void Warning(string text) => Write(LogKind.Warning, text);
+    public void Error(string text) => Write(LogKind.Error, text);
+
+    public void Exception(Exception exception, string where) => Write(LogKind.Exception, $"{where}: {exception}");
+
+    void Write(LogKind kind, string text) => Written?.Invoke(new LogEntry(kind, text));
+}
