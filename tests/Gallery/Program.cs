@@ -1,1 +1,25 @@
-Console.WriteLine("No pages yet.");
+using Engine;
+using Gallery;
+
+Options options;
+try
+{
+    options = Options.Read(args);
+    switch (options.Verb)
+    {
+        case "list":
+            foreach (Page page in Page.All)
+                foreach (string name in page.Names) Console.WriteLine(name);
+            break;
+        case "shot": Shots.Take(options); break;
+        default: throw new ArgumentException("There is no window yet.");
+    }
+
+    return 0;
+}
+catch (ArgumentException mistake)
+{
+    Console.Error.WriteLine(mistake.Message);
+    Console.Error.WriteLine(Options.Help);
+    return 2;
+}

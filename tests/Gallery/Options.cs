@@ -1,0 +1,58 @@
+using System.Globalization;
+
+namespace Gallery;
+
+/// <summary>What was asked for on the command line.</summary>
+public sealed record Options
+{
+    public string Verb { get; init; } = "window";
+    public string Page { get; init; } = "";
+    public string File { get; init; } = "";
+    public float Seconds { get; init; }
+    public int Width { get; init; } = 1280;
+    public int Height { get; init; } = 720;
+    public float Density { get; init; } = 1;
+
+    public const string Help = """
+        gallery                                                    a window with all pages
+        gallery list                                               their names
+        gallery shot PAGE FILE.png [--at SECONDS] [--size 1280x720] [--density 2]
+        gallery time PAGE [--seconds N]                            what a page costs
+        """;
+
+    public static Options Read(string[] words)
+    {
+        var options = new Options();
+        var places = new List<string>();
+        for (int i = 0; i < words.Length; i++)
+        {
+            string Next() => ++i < words.Length ? words[i] : throw new ArgumentException($"{words[i - 1]} needs a value.");
+            switch (words[i])
+            {
+                case "--at" or "--seconds": options = options with { Seconds = Number(Next()) }; break;
+                case "--density": options = options with { Density = Number(Next()) }; break;
+                case "--size":
+                    string[] size = Next().Split('x');
+                    if (size.Length != 2) throw new ArgumentException("A size is WIDTHxHEIGHT.");
+                    options = options with { Width = (int)Number(size[0]), Height = (int)Number(size[1]) };
+                    break;
+                case ['-', ..] unknown: throw new ArgumentException($"Unknown option {unknown}.");
+                default: places.Add(words[i]); break;
+            }
+        }
+
+        return places switch
+        {
+            [] => options,
+            ["list"] => options with { Verb = "list" },
+            ["time", var page] => options with { Verb = "time", Page = page },
+            ["shot", var page, var file] => options with { Verb = "shot", Page = page, File = file },
+            [var page] => options with { Page = page },
+            _ => throw new ArgumentException("That is not a call of the gallery."),
+        };
+    }
+
+    static float Number(string text) =>
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) && number >= 0
+            ? number : throw new ArgumentException($"\"{text}\" is not a number of 0 or more.");
+}

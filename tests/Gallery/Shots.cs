@@ -1,0 +1,31 @@
+using System.Numerics;
+using Engine;
+
+namespace Gallery;
+
+/// <summary>Opens a page in a world of its own and runs it to a moment.</summary>
+public static class Shots
+{
+    public static World Open(Options options, ITimeSource time)
+    {
+        var log = new Log();
+        log.Written += entry => Console.Error.WriteLine($"{entry.Kind}: {entry.Text}");
+        var world = new World(new Outside
+        {
+            Time = time,
+            Log = log,
+            Assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets")),
+        });
+        world.Screen.Resize(new Vector2(options.Width, options.Height), options.Density);
+        using (world.Enter()) Page.Find(options.Page).Open(world, options.Page);
+        return world;
+    }
+
+    public static void Take(Options options)
+    {
+        using World world = Open(options, new CountedTime());
+        world.Frames.Step();
+        world.Frames.StepUntil(() => world.Clock.Seconds >= options.Seconds, int.MaxValue);
+        throw new ArgumentException("Pictures come with the renderer.");
+    }
+}
