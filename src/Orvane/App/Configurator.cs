@@ -1,0 +1,40 @@
+using System.Reflection;
+using Engine;
+
+namespace Orvane;
+
+public enum SPORTS { BASKETBALL, ULTIMATE, SOCCER }
+
+public enum BUILD_TYPES { BETA, PRODUCTION, LOCAL_DEV }
+
+/// <summary>Which sport and which service this copy of the program is for. A build sets the defaults; a world can choose others before it starts.</summary>
+public static class Configurator
+{
+    public static SPORTS Sport { get => Chosen.Sport; set => Chosen.Sport = value; }
+    public static BUILD_TYPES BuildType { get => Chosen.BuildType; set => Chosen.BuildType = value; }
+    public static string VersionNumber => World.Current.Outside.Device.Version;
+
+    public static BUILD_TYPES GetBuildType() => BuildType;
+    public static SPORTS GetCurrentSport() => Sport;
+    public static string GetVersionNumber() => VersionNumber;
+    public static string GetBuildTypeAsString() => Globals.GetBuildTypeAsString(BuildType);
+    public static string GetCurrentSportAsString() => Globals.GetSportAsString(Sport);
+    public static string GetURLSportKey() => Globals.GetURLKeyFromSport(Sport);
+    public static string GetLocalHostIP() => "localhost";
+    public static string GetLocalHostPort() => ":4002";
+    public static void WebGLSetBuildType(BUILD_TYPES type) => BuildType = type;
+
+    static Choice Chosen => World.Current.Get<Choice>();
+
+    sealed class Choice
+    {
+        public SPORTS Sport = BuiltFor("Sport", SPORTS.ULTIMATE);
+        public BUILD_TYPES BuildType = BuiltFor("BuildType", BUILD_TYPES.PRODUCTION);
+
+        static T BuiltFor<T>(string key, T fallback) where T : struct, Enum
+        {
+            string? value = typeof(Configurator).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().FirstOrDefault(each => each.Key == key)?.Value;
+            return Enum.TryParse(value?.Replace("LocalDev", "LOCAL_DEV"), ignoreCase: true, out T found) ? found : fallback;
+        }
+    }
+}
