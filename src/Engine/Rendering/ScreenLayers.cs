@@ -1,0 +1,41 @@
+using System.Numerics;
+
+namespace Engine.Rendering;
+
+/// <summary>A bitmap that lies over the field, pixel on pixel.</summary>
+public sealed class ScreenLayer
+{
+    public CanvasBitmap? Bitmap { get; set; }
+
+    /// <summary>Where the bitmap's lower-left corner lies in the window, in pixels.</summary>
+    public Vector2 Position { get; set; }
+    public float Opacity { get; set; } = 1;
+
+    /// <summary>Higher ones lie over lower ones.</summary>
+    public int Order { get; init; }
+
+    /// <summary>Pictures of cameras that show through clear areas of the bitmap, with their places in the window in pixels.</summary>
+    public List<(RenderTarget Picture, Rect Area)> Pictures { get; } = [];
+}
+
+/// <summary>A bitmap that stands in the scene, in the plane across its object's z: panels, labels.</summary>
+public sealed class CanvasVisual : Visual
+{
+    public CanvasBitmap? Bitmap { get; set; }
+
+    /// <summary>In metres, around the object's place.</summary>
+    public Vector2 Size { get; set; } = Vector2.One;
+    public float Opacity { get; set; } = 1;
+}
+
+/// <summary>All layers over a world's field, from the lowest to the highest.</summary>
+public sealed class ScreenLayers
+{
+    readonly List<ScreenLayer> layers = [];
+
+    public IReadOnlyList<ScreenLayer> All => layers;
+
+    public void Add(ScreenLayer layer) => layers.Insert(layers.FindLastIndex(each => each.Order <= layer.Order) + 1, layer);
+
+    public void Remove(ScreenLayer layer) => layers.Remove(layer);
+}
