@@ -1,0 +1,68 @@
+using System.Reflection;
+using System.Text;
+
+namespace Kelvo;
+
+/// <summary>
+/// A record of the state tree. Reducers change only a <see cref="StateContainerExtensions.Clone"/> of it, so whoever selected it
+/// sees from <see cref="Dirty"/> alone whether anything in it may have changed.
+/// </summary>
+public abstract class BaseStateContainer
+{
+    IReadOnlyList<BaseStateContainer>? immediateChildren;
+
+    /// <param name="initStateContainers">False where a reducer fills in the children itself.</param>
+    protected BaseStateContainer(bool initStateContainers = true)
+    {
+        if (initStateContainers) initializeStateContainers();
+    }
+
+    /// <summary>Made or copied since the store last told its subscribers.</summary>
+    public bool Dirty { get; private set; } = true;
+
+    /// <summary>The containers directly below this one, gathered when first asked for; they are not replaced after that.</summary>
+    public IReadOnlyList<BaseStateContainer> ImmediateChildren => immediateChildren ??= getChildBaseStateContainers();
+
+    /// <summary>Makes the children that the very first state starts with.</summary>
+    protected virtual void initializeStateContainers() { }
+
+    protected virtual IReadOnlyList<BaseStateContainer> getChildBaseStateContainers() => [];
+
+    /// <summary>A copy that shares every list and record with this one.</summary>
+    public BaseStateContainer CloneAndMarkDirty()
+    {
+        var copy = (BaseStateContainer)MemberwiseClone();
+        copy.Dirty = true;
+        copy.immediateChildren = null;
+        return copy;
+    }
+
+    public void UnsetDirtyRecursively()
+    {
+        Dirty = false;
+        IReadOnlyList<BaseStateContainer> below = ImmediateChildren;
+        for (int i = 0; i < below.Count; i++) below[i].UnsetDirtyRecursively();
+    }
+
+    public override string ToString() => formatStateToPrint(0);
+
+    /// <summary>The tree as indented text: the children's texts, or the fields of a container that has none.</summary>
+    public string formatStateToPrint(int nestedLevel)
+    {
+        string indentation = new(' ', 2 * nestedLevel);
+        string name = GetType().Name;
+        if (ImmediateChildren.Count > 0)
+            return $"{indentation}{name}:\n" + string.Join("\n", ImmediateChildren.Select(child => child.formatStateToPrint(nestedLevel + 1)));
+
+        var text = new StringBuilder($"{indentation}{name}\n{indentation}Fields:\n");
+        foreach (FieldInfo field in GetType().GetFields())
+            text.Append($"{indentation}  {field} = {field.GetValue(this)}\n");
+        return text.ToString();
+    }
+}
+
+public static class StateContainerExtensions
+{
+    /// <summary>What a reducer takes before its first change to a slice.</summary>
+    public static T Clone<T>(this T container) where T : BaseStateContainer => (T)container.CloneAndMarkDirty();
+}

@@ -1,0 +1,106 @@
+using System.Collections.Immutable;
+using System.Runtime.ExceptionServices;
+using Engine;
+
+namespace Kelvo;
+
+/// <summary>
+/// Owns the state and is the only way to change it: an action passes the middlewares in order, then the root reducer.
+/// An action dispatched while another is under way is finished first; subscribers hear once, after the outermost one.
+/// </summary>
+public abstract class Store<TState, TAction>
+    where TState : BaseStateContainer, new()
+    where TAction : class
+{
+    public delegate void UpdateDelegate(TState oldState, TState newState, int updateId);
+
+    readonly Func<TState, TAction, TState> rootReducer;
+    readonly MiddlewareManager<TState, TAction> middlewareMgr;
+    ImmutableArray<UpdateDelegate> subscribers = [];
+    int updateId;
+    int processing;
+
+    protected Store(Func<TState, TAction, TState> rootReducer, IReadOnlyList<Middleware<TState, TAction>> middlewares)
+    {
+        this.rootReducer = rootReducer;
+        middlewareMgr = new MiddlewareManager<TState, TAction>(this, middlewares);
+    }
+
+    /// <summary>Never changed in place: each action that reaches the root reducer puts a new root here.</summary>
+    public TState appState { get; private set; } = new();
+
+    /// <summary>While set, only actions that <see cref="ShouldResumeProcessing"/> accepts are let in.</summary>
+    protected bool stopProcessing { get; set; }
+
+    /// <summary>Who subscribes or leaves while the others are being told counts from the next update on.</summary>
+    public event UpdateDelegate OnStoreUpdate
+    {
+        add => subscribers = subscribers.Add(value);
+        remove => subscribers = subscribers.Remove(value);
+    }
+
+    /// <summary>The entry for everybody. Whatever fails ends up in <see cref="Error"/>, never at the caller.</summary>
+    public virtual void Dispatch(TAction action)
+    {
+        if (stopProcessing)
+        {
+            if (!ShouldResumeProcessing(action)) return;
+            stopProcessing = false;
+        }
+
+        try
+        {
+            DispatchUnsafe(action, 0);
+        }
+        catch (Exception exception)
+        {
+            processing = 0;
+            Error(exception);
+        }
+    }
+
+    /// <summary>Processes an action from one of the middlewares on, without looking at the stop flag and without catching errors.</summary>
+    public void DispatchUnsafe(TAction action, int startAtMiddleware)
+    {
+        processing++;
+        TAction? surviving = middlewareMgr.ProcessAction(action, startAtMiddleware);
+        TState oldState = appState;
+        if (surviving != null) appState = rootReducer(oldState, surviving);
+
+        // An error in a nested dispatch has set the count to 0 already, so that it may be below 0 here.
+        if (--processing > 0) return;
+        processing = 0;
+        Notify(oldState);
+    }
+
+    /// <summary>Called after a dispatch has failed.</summary>
+    protected virtual void Error(Exception exception) { }
+
+    /// <summary>Whether an action sets a stopped store going again.</summary>
+    protected virtual bool ShouldResumeProcessing(TAction action) => false;
+
+    void Notify(TState oldState)
+    {
+        int id = ++updateId;
+        TState newState = appState;
+        Exception? failure = null;
+        foreach (UpdateDelegate subscriber in subscribers)
+        {
+            try
+            {
+                subscriber(oldState, newState, id);
+            }
+            catch (Exception exception)
+            {
+                // The others must hear of the change all the same; the first failure then counts as the dispatch's own.
+                if (failure == null) failure = exception;
+                else World.Current.Log.Exception(exception, "store update");
+            }
+        }
+
+        // A subscriber may have dispatched, so this is not always the state that was announced.
+        appState.UnsetDirtyRecursively();
+        processing = 0;
+        if (failure != null) ExceptionDispatchInfo.Throw(failure);
+    }
+}

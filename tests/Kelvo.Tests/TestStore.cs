@@ -1,0 +1,50 @@
+namespace Kelvo.Tests;
+
+/// <summary>A small application: every action is a text that is appended to a slice.</summary>
+sealed class TestStore(params TestMiddleware[] middlewares) : Store<TestState, string>(Reduce, middlewares)
+{
+    public Exception? Failure { get; private set; }
+    public bool StopsOnError { get; set; }
+
+    protected override void Error(Exception exception) => (Failure, stopProcessing) = (exception, StopsOnError);
+
+    protected override bool ShouldResumeProcessing(string action) => action == "resume";
+
+    static TestState Reduce(TestState state, string action) => new(false)
+    {
+        Words = Append(state.Words, action),
+        Numbers = state.Numbers,
+    };
+
+    static WordState Append(WordState words, string action)
+    {
+        words = words.Clone();
+        words.Text += action;
+        return words;
+    }
+}
+
+abstract class TestMiddleware : Middleware<TestState, string>;
+
+public sealed class TestState : BaseStateContainer
+{
+    public WordState Words = null!;
+    public NumberState Numbers = null!;
+
+    public TestState() { }
+    public TestState(bool initStateContainers) : base(initStateContainers) { }
+
+    protected override void initializeStateContainers() => (Words, Numbers) = (new(), new());
+
+    protected override IReadOnlyList<BaseStateContainer> getChildBaseStateContainers() => [Words, Numbers];
+}
+
+public sealed class WordState : BaseStateContainer
+{
+    public string Text = "";
+}
+
+public sealed class NumberState : BaseStateContainer
+{
+    public int Number = 7;
+}
