@@ -20,6 +20,9 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     /// <summary>The amount of light that the shown value stands for, as the shaders need it.</summary>
     public Vector4 ToLinear() => new(Linear(R), Linear(G), Linear(B), A);
 
+    /// <summary>The colour as shown for an amount of light: the way back from <see cref="ToLinear"/>.</summary>
+    public static Color FromLinear(Vector4 light) => new(Shown(light.X), Shown(light.Y), Shown(light.Z), light.W);
+
     public static Color Lerp(Color from, Color to, float factor)
     {
         Vector4 v = Vector4.Lerp(from.ToVector(), to.ToVector(), Math.Clamp(factor, 0, 1));
@@ -28,4 +31,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     static float Linear(float shown) =>
         shown <= 0.04045f ? shown / 12.92f : MathF.Pow((shown + 0.055f) / 1.055f, 2.4f);
+
+    static float Shown(float light) =>
+        light <= 0.0031308f ? light * 12.92f : 1.055f * MathF.Pow(light, 1 / 2.4f) - 0.055f;
 }

@@ -1,0 +1,117 @@
+using System.Numerics;
+using Engine.Rendering;
+using SharpGLTF.Schema2;
+using FileMaterial = SharpGLTF.Schema2.Material;
+using FileMesh = SharpGLTF.Schema2.Mesh;
+using Material = Engine.Rendering.Material;
+using Mesh = Engine.Rendering.Mesh;
+
+namespace Engine.Assets;
+
+/// <summary>Reads .glb files. They are right-handed; everything passes through <see cref="Mirror"/> on its way in.</summary>
+static class ModelFile
+{
+    public static Model Read(string address, byte[] content, IImageCodec? codec)
+    {
+        ModelRoot file;
+        try { file = ModelRoot.ParseGLB(content); }
+        catch (Exception exception) when (exception is SharpGLTF.Validation.ModelException or InvalidDataException or ArgumentException)
+        {
+            throw new InvalidDataException($"The model \"{address}\" cannot be read: {exception.Message}", exception);
+        }
+
+        Material[] materials = [.. file.LogicalMaterials.Select(each => ReadMaterial(each, codec))];
+        var meshes = file.LogicalMeshes.ToDictionary(mesh => mesh, mesh => ReadMesh(mesh, materials));
+        List<Node> order = [.. file.DefaultScene.VisualChildren.SelectMany(Walk)];
+        return new Model
+        {
+            Address = address,
+            Nodes = [.. order.Select(node => ReadNode(node, order.IndexOf(node.VisualParent), meshes))],
+            Joints = file.LogicalSkins.Count == 0 ? [] : [.. file.LogicalSkins[0].Joints.Select((joint, i) =>
+                new ModelJoint(order.IndexOf(joint), Mirror.Matrix(file.LogicalSkins[0].InverseBindMatrices[i])))],
+        };
+    }
+
+    static IEnumerable<Node> Walk(Node node) => node.VisualChildren.SelectMany(Walk).Prepend(node);
+
+    static ModelNode ReadNode(Node node, int parent, Dictionary<FileMesh, ModelMesh> meshes)
+    {
+        var place = node.LocalTransform.GetDecomposed();
+        return new ModelNode(node.Name ?? "", parent, Mirror.Point(place.Translation), Mirror.Turn(place.Rotation), place.Scale)
+        {
+            Mesh = node.Mesh == null ? null : meshes[node.Mesh],
+        };
+    }
+
+    /// <summary>The name tells what the surface is; see the README of the venues.</summary>
+    static Material ReadMaterial(FileMaterial material, IImageCodec? codec)
+    {
+        MaterialChannel? channel = material.FindChannel("BaseColor");
+        byte[]? picture = channel?.Texture?.PrimaryImage?.Content.Content.ToArray();
+        return new Material
+        {
+            Name = material.Name ?? "",
+            Surface = material.Name switch
+            {
+                "baked" => Surface.Baked,
+                "leaves" => Surface.Leaves,
+                "ground" or "border" => Surface.Ground,
+                "paint" or "key" => Surface.Paint,
+                "net" => Surface.Net,
+                "mark" or "custom" => Surface.Mark,
+                _ => Surface.Lit,
+            },
+            Color = Color.FromLinear(channel?.Color ?? Vector4.One),
+            Texture = picture == null ? null : codec?.Decode(picture),
+        };
+    }
+
+    static ModelMesh ReadMesh(FileMesh file, Material[] materials)
+    {
+        MeshPrimitive[] pieces = [.. file.Primitives];
+        var indices = new List<uint>();
+        var parts = new List<MeshPart>();
+        uint first = 0;
+        foreach (MeshPrimitive piece in pieces)
+        {
+            int start = indices.Count;
+            foreach ((int a, int b, int c) in piece.GetTriangleIndices()) indices.AddRange([first + (uint)a, first + (uint)c, first + (uint)b]);
+            parts.Add(new MeshPart(start, indices.Count - start, parts.Count));
+            first += (uint)piece.GetVertexAccessor("POSITION").Count;
+        }
+
+        var mesh = new Mesh
+        {
+            Name = file.Name ?? "",
+            Positions = Gather("POSITION", accessor => accessor.AsVector3Array(), Mirror.Point),
+            Normals = Gather("NORMAL", accessor => accessor.AsVector3Array(), Mirror.Point),
+            Colors = Gather("COLOR_0", accessor => accessor.AsColorArray(1), color => color),
+            TexCoords = Gather("TEXCOORD_0", accessor => accessor.AsVector2Array(), place => place),
+            TexCoords2 = Gather("TEXCOORD_1", accessor => accessor.AsVector2Array(), place => place),
+            Joints = Gather("JOINTS_0", accessor => accessor.AsVector4Array(), joints => ((byte)joints.X, (byte)joints.Y, (byte)joints.Z, (byte)joints.W)),
+            Weights = Gather("WEIGHTS_0", accessor => accessor.AsVector4Array(), weights => weights / (weights.X + weights.Y + weights.Z + weights.W)),
+            Indices = [.. indices],
+            Parts = [.. parts],
+        };
+        return new ModelMesh(mesh, [.. pieces.Select(piece => piece.Material == null ? new Material() : materials[piece.Material.LogicalIndex])], ReadMorphs(file, pieces));
+
+        // A list that only some pieces have is filled up with zeros for the others.
+        TOut[] Gather<TIn, TOut>(string attribute, Func<Accessor, IReadOnlyList<TIn>> read, Func<TIn, TOut> import)
+        {
+            if (!pieces.Any(piece => piece.GetVertexAccessor(attribute) != null)) return [];
+            return [.. pieces.SelectMany(piece => piece.GetVertexAccessor(attribute) is { } accessor
+                ? read(accessor).Select(import)
+                : new TOut[piece.GetVertexAccessor("POSITION").Count])];
+        }
+    }
+
+    static Morph[] ReadMorphs(FileMesh file, MeshPrimitive[] pieces)
+    {
+        var names = file.Extras?["targetNames"]?.AsArray();
+        return [.. Enumerable.Range(0, pieces.Max(piece => piece.MorphTargetsCount)).Select(i => new Morph(
+            names?[i]?.GetValue<string>() ?? i.ToString(System.Globalization.CultureInfo.InvariantCulture),
+            [.. pieces.SelectMany(piece => i < piece.MorphTargetsCount && piece.GetMorphTargetAccessors(i).TryGetValue("POSITION", out Accessor? moves)
+                ? moves.AsVector3Array().Select(Mirror.Point)
+                : new Vector3[piece.GetVertexAccessor("POSITION").Count])]))];
+    }
+}

@@ -1,0 +1,10 @@
+namespace Engine.Rendering;
+
+/// <summary>Turns picture files into pixels and back. A world that shows pictures from files has one: <c>World.Find&lt;IImageCodec&gt;()</c>.</summary>
+public interface IImageCodec
+{
+    /// <summary>Fails with <see cref="InvalidDataException"/> when the bytes are no picture.</summary>
+    PixelImage Decode(ReadOnlySpan<byte> file);
+
+    byte[] EncodePng(PixelImage image);
+}
