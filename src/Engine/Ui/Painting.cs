@@ -18,6 +18,9 @@ public interface IPainter
 {
     /// <summary>What is drawn until <see cref="Pop"/> is cut to this shape and multiplied by this opacity.</summary>
     void Push(Rect? clip, Corners corners, float opacity);
+
+    /// <summary>What is drawn until <see cref="Pop"/> is turned or scaled so.</summary>
+    void Push(in Matrix3x2 turn);
     void Pop();
 
     void Fill(Rect area, Corners corners, Color color);

@@ -1,0 +1,26 @@
+namespace Engine.Ui;
+
+/// <summary>Fades, disables or opens to the pointer everything on its object and below; groups above add to it.</summary>
+public sealed class FadeGroup : Component
+{
+    float opacity = 1;
+
+    /// <summary>0 to 1.</summary>
+    public float Opacity
+    {
+        get => opacity;
+        set
+        {
+            value = Math.Clamp(value, 0, 1);
+            if (opacity == value) return;
+            opacity = value;
+            if (HasObject) Canvas.Above(Object)?.NoteChange();
+        }
+    }
+
+    /// <summary>False disables every control below.</summary>
+    public bool IsInteractable { get; set; } = true;
+
+    /// <summary>False lets pointers through to what lies behind.</summary>
+    public bool BlocksPointer { get; set; } = true;
+}

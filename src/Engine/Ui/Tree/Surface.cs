@@ -1,0 +1,130 @@
+using System.Numerics;
+
+namespace Engine.Ui;
+
+/// <summary>
+/// One picture into which canvases are painted: all of the window's, or one in the scene. It knows which of its areas have
+/// changed since they were painted last.
+/// </summary>
+public sealed class Surface
+{
+    List<(Graphic Graphic, Rect Bounds)> shown = [], shownBefore = [];
+    bool hasChanged = true;
+    int round;
+
+    internal Surface(Canvas? canvas) => Canvas = canvas;
+
+    /// <summary>The canvas in the scene whose picture this is; null for the window's.</summary>
+    public Canvas? Canvas { get; }
+
+    /// <summary>In canvas units.</summary>
+    public Vector2 Size { get; internal set; }
+
+    /// <summary>Pixels for each unit.</summary>
+    public float Scale { get; internal set; } = 1;
+
+    /// <summary>What has to be painted anew. Whoever paints it clears it.</summary>
+    public Damage Damage { get; } = new();
+
+    /// <summary>Whether there is anything to see.</summary>
+    public bool IsEmpty => shown.Count == 0;
+
+    /// <summary>The canvases that lie over one another, lowest first.</summary>
+    internal List<Canvas> Layers { get; } = [];
+
+    Rect Whole => new(0, 0, Size.X, Size.Y);
+
+    /// <summary>Paints what touches an area. The painter's picture is clear there, and cut to it.</summary>
+    public void Paint(IPainter painter, Rect area)
+    {
+        foreach (Canvas layer in Layers)
+            if (IsShown(layer)) Paint(painter, area, layer, layer.Object, Frame.Over(layer, Whole));
+    }
+
+    internal void NoteChange() => hasChanged = true;
+
+    /// <summary>Compares everything that is to be seen with what was painted last.</summary>
+    internal void Settle(bool isCertain)
+    {
+        if (!hasChanged && !isCertain) return;
+        hasChanged = false;
+        if (Canvas != null) Measure(Canvas);
+        round++;
+        (shown, shownBefore) = (shownBefore, shown);
+        int highest = -1;
+        foreach (Canvas layer in Layers)
+            if (IsShown(layer)) Look(layer, layer.Object, Frame.Over(layer, Whole), ref highest);
+
+        foreach ((Graphic graphic, Rect bounds) in shownBefore)
+            if (graphic.Last.Surface != this || graphic.Last.Round != round) Damage.Add(bounds);
+        shownBefore.Clear();
+    }
+
+    void Measure(Canvas canvas)
+    {
+        if (Size == canvas.Size && Scale == canvas.WorldScale) return;
+        (Size, Scale) = (canvas.Size, canvas.WorldScale);
+        Damage.Add(Whole);
+    }
+
+    void Look(Canvas layer, SceneObject each, in Frame above, ref int highest)
+    {
+        if (!above.Enter(each, layer, out Frame frame)) return;
+        for (int i = 0; i < each.Components.Count; i++)
+            if (each.Components[i] is Graphic { IsRunning: true } graphic && frame.Mask is not { ShowsGraphic: false })
+                Compare(graphic, frame, ref highest);
+        Frame inside = frame.Inside;
+        for (int i = 0; i < each.Children.Count; i++) Look(layer, each.Children[i], inside, ref highest);
+    }
+
+    void Compare(Graphic graphic, in Frame frame, ref int highest)
+    {
+        Rect bounds = frame.Opacity <= 0 ? default : frame.Clip.Intersect(UiRect.Bounds(frame.Turn, frame.Area.Grow(graphic.Overhang)));
+        Graphic.Seen last = graphic.Last;
+        bool wasHere = last.Surface == this;
+        bool hasChanged = graphic.NeedsPaint || !wasHere || last.Area != frame.Area || last.Bounds != bounds
+            || last.Opacity != frame.Opacity || last.Turn != frame.Turn || last.Place < highest;
+        if (hasChanged)
+        {
+            if (wasHere) Damage.Add(last.Bounds);
+            Damage.Add(bounds);
+        }
+
+        if (wasHere) highest = Math.Max(highest, last.Place);
+        graphic.NeedsPaint = false;
+        graphic.Last = new Graphic.Seen(this, round, shown.Count, frame.Area, bounds, frame.Opacity, frame.Turn);
+        shown.Add((graphic, bounds));
+    }
+
+    static void Paint(IPainter painter, Rect area, Canvas layer, SceneObject each, in Frame above)
+    {
+        if (!above.Enter(each, layer, out Frame frame) || frame.Opacity <= 0) return;
+        bool isTurned = frame.Rect is { IsTurned: true }, isFaded = frame.Fade is { Opacity: < 1 };
+        if (isTurned) painter.Push(frame.Rect!.TurnIn(frame.Area));
+        if (isFaded) painter.Push(null, default, frame.Fade!.Opacity);
+
+        for (int i = 0; i < each.Components.Count; i++)
+            if (each.Components[i] is Graphic { IsRunning: true } graphic && frame.Mask is not { ShowsGraphic: false }
+                && !graphic.Last.Bounds.Intersect(area).IsEmpty)
+                graphic.Paint(painter, frame.Area);
+
+        Frame inside = frame.Inside;
+        if (each.Children.Count > 0 && !inside.Clip.Intersect(area).IsEmpty)
+        {
+            if (frame.Mask != null) painter.Push(frame.Area, frame.Mask.Corners, 1);
+            for (int i = 0; i < each.Children.Count; i++) Paint(painter, area, layer, each.Children[i], inside);
+            if (frame.Mask != null) painter.Pop();
+        }
+
+        if (isFaded) painter.Pop();
+        if (isTurned) painter.Pop();
+    }
+
+    /// <summary>A canvas below one that is switched off is hidden with it.</summary>
+    static bool IsShown(Canvas layer)
+    {
+        for (SceneObject? above = layer.Object.Parent; above != null; above = above.Parent)
+            if (above.Get<Canvas>() is { IsEnabled: false }) return false;
+        return true;
+    }
+}
