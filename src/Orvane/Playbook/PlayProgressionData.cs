@@ -1,0 +1,30 @@
+namespace Orvane;
+
+/// <summary>How far the user has come with one version of a play: an entry for each of its options.</summary>
+public sealed class PlayProgressionData
+{
+    public string? PlayId { get; set; }
+
+    /// <summary>Watched to its end.</summary>
+    public bool[] Watched { get; set; } = [];
+
+    /// <summary>The best grade from 0 to 100; none before the first quiz.</summary>
+    public int?[] QuizScore { get; set; } = [];
+    public int?[] PracticeScore { get; set; } = [];
+
+    public bool IsNew { get; private set; } = true;
+
+    public static PlayProgressionData For(string playId, int options) => new()
+    {
+        PlayId = playId,
+        Watched = new bool[options],
+        QuizScore = new int?[options],
+        PracticeScore = new int?[options],
+    };
+
+    public PlayProgressionData SetProgression()
+    {
+        IsNew = true;
+        return this;
+    }
+}
