@@ -10,6 +10,10 @@ public sealed class OrvaneAction(ACTIONS action, object? data = null, int networ
     /// <summary>0 for this device, -1 for a session's host, otherwise the connection of the client that sent the action.</summary>
     public int NetworkingId { get; set; } = networkingId;
 
+    /// <summary>The payload as the type that this kind of action carries.</summary>
+    public T Get<T>() => Data is T value ? value
+        : throw new InvalidCastException($"{Action} has to carry {typeof(T).Name}, not {Data?.GetType().Name ?? "nothing"}.");
+
     public bool IsCameraInputAction() => Action
         is (>= ACTIONS.INPUT_LEFT_JOYSTICK_MOVE and <= ACTIONS.INPUT_SLIDER_MOVE)
         or ACTIONS.INPUT_SNAP_ROTATE or ACTIONS.INPUT_ACTION_JOYSTICK or ACTIONS.INPUT_SNAP_MOVE;
