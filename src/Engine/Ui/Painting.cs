@@ -9,6 +9,7 @@ public readonly record struct Corners(float TopLeft, float TopRight, float Botto
     public static implicit operator Corners(float radius) => new(radius, radius, radius, radius);
 }
 
+/// <summary>How far a shadow lies to the right and below, and how far it fades out.</summary>
 public readonly record struct Shadow(float X, float Y, float Blur, Color Color);
 
 /// <summary>
@@ -19,11 +20,17 @@ public interface IPainter
     /// <summary>What is drawn until <see cref="Pop"/> is cut to this shape and multiplied by this opacity.</summary>
     void Push(Rect? clip, Corners corners, float opacity);
 
-    /// <summary>What is drawn until <see cref="Pop"/> is turned or scaled so.</summary>
-    void Push(in Matrix3x2 turn);
+    /// <summary>What is drawn until <see cref="Pop"/> is turned, scaled and moved.</summary>
+    void Push(in Matrix3x2 transform);
     void Pop();
 
     void Fill(Rect area, Corners corners, Color color);
+
+    /// <summary>A colour that goes over into another from the top to the bottom.</summary>
+    void Fade(Rect area, Color top, Color bottom);
+
+    /// <summary>A closed shape with straight sides.</summary>
+    void FillShape(ReadOnlySpan<Vector2> corners, Color color);
 
     /// <summary>A line along the inner side of the edge.</summary>
     void Outline(Rect area, Corners corners, float width, Color color);
@@ -82,4 +89,20 @@ public interface ITextShaper
 {
     /// <summary>Measures a text; a plain one is taken letter by letter, without markup.</summary>
     ITextLayout Shape(string text, in TextStyle style, float maxWidth, bool isPlain = false);
+}
+
+/// <summary>Reads and writes picture files.</summary>
+public interface IImageCodec
+{
+    /// <summary>The picture in a PNG, JPEG or WebP file, or null when it is none.</summary>
+    PixelImage? Read(ReadOnlySpan<byte> content);
+
+    byte[] WritePng(PixelImage image);
+}
+
+/// <summary>Paints pictures that are used as textures: jersey numbers, signs, previews.</summary>
+public interface IPictureMaker
+{
+    /// <summary>A picture of so many units, with so many pixels for each; clear where nothing is drawn.</summary>
+    PixelImage Paint(Vector2 size, float scale, Action<IPainter> draw);
 }

@@ -1,0 +1,46 @@
+using Engine.Rendering;
+using Engine.Ui;
+using SkiaSharp;
+
+namespace Engine.Paint;
+
+public sealed class ImageCodec : IImageCodec
+{
+    /// <summary>A picture larger than this on one side comes from somebody who means harm.</summary>
+    const int LongestSide = 16384;
+
+    public PixelImage? Read(ReadOnlySpan<byte> content)
+    {
+        using SKData data = SKData.CreateCopy(content);
+        using SKCodec? codec = SKCodec.Create(data);
+        if (codec == null || codec.Info.Width > LongestSide || codec.Info.Height > LongestSide) return null;
+        using SKBitmap? bitmap = SKBitmap.Decode(codec, Info(codec.Info.Width, codec.Info.Height));
+        return bitmap == null ? null : new PixelImage(bitmap.Width, bitmap.Height, TurnedOver(bitmap.GetPixelSpan(), bitmap.RowBytes, bitmap.Height));
+    }
+
+    public byte[] WritePng(PixelImage image)
+    {
+        byte[] rows = TurnedOver(image.Pixels, image.Width * 4, image.Height);
+        using SKImage picture = SKImage.FromPixelCopy(Info(image.Width, image.Height), rows);
+        using SKData data = picture.Encode(SKEncodedImageFormat.Png, 100);
+        return data.ToArray();
+    }
+
+    internal static PixelImage Capture(SKSurface surface, int width, int height)
+    {
+        using var bitmap = new SKBitmap(Info(width, height));
+        surface.ReadPixels(bitmap.Info, bitmap.GetPixels(), bitmap.RowBytes, 0, 0);
+        return new PixelImage(width, height, TurnedOver(bitmap.GetPixelSpan(), bitmap.RowBytes, height));
+    }
+
+    static SKImageInfo Info(int width, int height) => new(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+
+    /// <summary>Files begin with the highest row, our pictures with the lowest.</summary>
+    static byte[] TurnedOver(ReadOnlySpan<byte> rows, int length, int count)
+    {
+        byte[] turned = new byte[length * count];
+        for (int row = 0; row < count; row++)
+            rows.Slice(row * length, length).CopyTo(turned.AsSpan((count - 1 - row) * length));
+        return turned;
+    }
+}

@@ -1,0 +1,65 @@
+using Engine.Ui;
+using SkiaSharp;
+using Topten.RichTextKit;
+
+namespace Engine.Paint;
+
+public sealed class TextShaper : ITextShaper
+{
+    const int BoldWeight = 700;
+
+    public ITextLayout Shape(string text, in TextStyle style, float maxWidth, bool isPlain = false)
+    {
+        bool isBounded = (style.Wraps || style.MaxLines > 0) && float.IsFinite(maxWidth);
+        var block = new TextBlock
+        {
+            FontMapper = Fonts.Shared,
+            MaxWidth = isBounded || (style.Align != TextAlign.Left && float.IsFinite(maxWidth)) ? MathF.Max(maxWidth, 0) : null,
+            MaxLines = style.MaxLines > 0 ? style.MaxLines : null,
+            Alignment = style.Align switch
+            {
+                TextAlign.Center => TextAlignment.Center,
+                TextAlign.Right => TextAlignment.Right,
+                _ => TextAlignment.Left,
+            },
+        };
+
+        var links = new List<(int End, string? Link)>();
+        var start = new Span(style.Size, false, style.Color);
+        foreach ((string part, Span span) in isPlain ? [(text, start)] : Markup.Read(text, start))
+        {
+            Add(block, part, span, style);
+            links.Add((block.Length, span.Link));
+        }
+
+        // A text without letters is as high as one with them.
+        if (block.Length == 0) block.AddText("\u200B", StyleOf(start, style));
+        return new TextLayout(block, text, links);
+    }
+
+    static void Add(TextBlock block, string text, in Span span, in TextStyle style)
+    {
+        if (span.Advance == 0)
+        {
+            block.AddText(text, StyleOf(span, style));
+            return;
+        }
+
+        foreach (char letter in text)
+        {
+            Style own = StyleOf(span, style);
+            using var font = new SKFont(Fonts.Shared[own.FontWeight], span.Size) { LinearMetrics = true, Subpixel = true };
+            own.LetterSpacing = span.Advance * span.Size - font.MeasureText(letter.ToString());
+            block.AddText(letter.ToString(), own);
+        }
+    }
+
+    static Style StyleOf(in Span span, in TextStyle style) => new()
+    {
+        FontFamily = "Roboto",
+        FontSize = span.Size,
+        FontWeight = span.IsBold ? Math.Max(style.Weight, BoldWeight) : style.Weight,
+        TextColor = span.Color.ToSkia(),
+        LineHeight = style.LineHeight == 0 ? 1 : style.LineHeight / (span.Size * Fonts.LineHeight),
+    };
+}
