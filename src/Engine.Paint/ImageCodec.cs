@@ -1,5 +1,4 @@
 using Engine.Rendering;
-using Engine.Ui;
 using SkiaSharp;
 
 namespace Engine.Paint;
@@ -9,16 +8,18 @@ public sealed class ImageCodec : IImageCodec
     /// <summary>A picture larger than this on one side comes from somebody who means harm.</summary>
     const int LongestSide = 16384;
 
-    public PixelImage? Read(ReadOnlySpan<byte> content)
+    public PixelImage Decode(ReadOnlySpan<byte> file)
     {
-        using SKData data = SKData.CreateCopy(content);
+        using SKData data = SKData.CreateCopy(file);
         using SKCodec? codec = SKCodec.Create(data);
-        if (codec == null || codec.Info.Width > LongestSide || codec.Info.Height > LongestSide) return null;
-        using SKBitmap? bitmap = SKBitmap.Decode(codec, Info(codec.Info.Width, codec.Info.Height));
-        return bitmap == null ? null : new PixelImage(bitmap.Width, bitmap.Height, TurnedOver(bitmap.GetPixelSpan(), bitmap.RowBytes, bitmap.Height));
+        if (codec == null) throw new InvalidDataException("This is no picture.");
+        if (codec.Info.Width > LongestSide || codec.Info.Height > LongestSide) throw new InvalidDataException("This picture is too large.");
+        using SKBitmap bitmap = SKBitmap.Decode(codec, Info(codec.Info.Width, codec.Info.Height))
+            ?? throw new InvalidDataException("This picture is damaged.");
+        return new PixelImage(bitmap.Width, bitmap.Height, TurnedOver(bitmap.GetPixelSpan(), bitmap.RowBytes, bitmap.Height));
     }
 
-    public byte[] WritePng(PixelImage image)
+    public byte[] EncodePng(PixelImage image)
     {
         byte[] rows = TurnedOver(image.Pixels, image.Width * 4, image.Height);
         using SKImage picture = SKImage.FromPixelCopy(Info(image.Width, image.Height), rows);
@@ -26,17 +27,10 @@ public sealed class ImageCodec : IImageCodec
         return data.ToArray();
     }
 
-    internal static PixelImage Capture(SKSurface surface, int width, int height)
-    {
-        using var bitmap = new SKBitmap(Info(width, height));
-        surface.ReadPixels(bitmap.Info, bitmap.GetPixels(), bitmap.RowBytes, 0, 0);
-        return new PixelImage(width, height, TurnedOver(bitmap.GetPixelSpan(), bitmap.RowBytes, height));
-    }
-
     static SKImageInfo Info(int width, int height) => new(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
 
     /// <summary>Files begin with the highest row, our pictures with the lowest.</summary>
-    static byte[] TurnedOver(ReadOnlySpan<byte> rows, int length, int count)
+    internal static byte[] TurnedOver(ReadOnlySpan<byte> rows, int length, int count)
     {
         byte[] turned = new byte[length * count];
         for (int row = 0; row < count; row++)

@@ -6,7 +6,7 @@ using SkiaSharp;
 namespace Engine.Paint;
 
 /// <summary>Everything in a world that paints on the processor. Needs no window.</summary>
-public sealed class Paintbox : IPictureMaker, IDisposable
+public sealed class Paintbox : IPaintbox, IDisposable
 {
     readonly Drawings drawings;
     readonly ImageCache images = new();
@@ -18,19 +18,29 @@ public sealed class Paintbox : IPictureMaker, IDisposable
     {
         var box = new Paintbox(world);
         world.Set(box);
-        world.Set<IPictureMaker>(box);
+        world.Set<IPaintbox>(box);
         world.Set<ITextShaper>(new TextShaper());
         world.Set<IImageCodec>(new ImageCodec());
         return box;
     }
 
+    public void Repaint(CanvasBitmap bitmap, PixelArea part, float scale, Action<IPainter> draw)
+    {
+        part = part.Intersect(bitmap.Whole);
+        if (part.IsEmpty) return;
+        var info = new SKImageInfo(bitmap.Width, bitmap.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using SKSurface surface = SKSurface.Create(info, bitmap.Address, bitmap.Width * 4);
+        surface.Canvas.ClipRect(SKRect.Create(part.X, part.Y, part.Width, part.Height), antialias: false);
+        surface.Canvas.Clear();
+        draw(new Painter(surface.Canvas, bitmap.Height / scale, scale, drawings, images));
+        bitmap.Touch(part);
+    }
+
     public PixelImage Paint(Vector2 size, float scale, Action<IPainter> draw)
     {
-        int width = (int)MathF.Ceiling(size.X * scale), height = (int)MathF.Ceiling(size.Y * scale);
-        using SKSurface surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        surface.Canvas.Clear();
-        draw(new Painter(surface.Canvas, size.Y, scale, drawings, images));
-        return ImageCodec.Capture(surface, width, height);
+        var bitmap = new CanvasBitmap((int)MathF.Ceiling(size.X * scale), (int)MathF.Ceiling(size.Y * scale));
+        Repaint(bitmap, bitmap.Whole, scale, draw);
+        return bitmap.ToImage();
     }
 
     public void Dispose() => drawings.Dispose();

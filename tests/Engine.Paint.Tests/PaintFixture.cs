@@ -15,7 +15,7 @@ public sealed class PaintFixture : IDisposable
     public IImageCodec Codec => World.Find<IImageCodec>()!;
 
     public Picture Paint(float width, float height, Action<IPainter> draw, float scale = 1) =>
-        new(World.Find<IPictureMaker>()!.Paint(new Vector2(width, height), scale, draw));
+        new(World.Find<IPaintbox>()!.Paint(new Vector2(width, height), scale, draw));
 
     public void Dispose() => World.Dispose();
 }

@@ -112,9 +112,9 @@ public sealed class PainterTests : IDisposable
     public void Pictures_survive_a_file_and_keep_their_upper_side()
     {
         var image = new PixelImage(2, 2, [255, 0, 0, 255, 0, 255, 0, 255, 0, 0, 255, 128, 9, 9, 9, 255]);
-        PixelImage? read = paint.Codec.Read(paint.Codec.WritePng(image));
-        Assert.Equal(image.Pixels, read!.Pixels);
-        Assert.Null(paint.Codec.Read([1, 2, 3]));
+        PixelImage read = paint.Codec.Decode(paint.Codec.EncodePng(image));
+        Assert.Equal(image.Pixels, read.Pixels);
+        Assert.Throws<InvalidDataException>(() => paint.Codec.Decode([1, 2, 3]));
 
         Picture painted = paint.Paint(2, 2, painter => painter.DrawImage(image, new Rect(0, 0, 2, 2), default, Color.White));
         Assert.Equal(((255, 0, 0, 255), (0, 0, 255, 128)), (painted[0, 0], painted[0, 1]));

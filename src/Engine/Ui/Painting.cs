@@ -91,18 +91,12 @@ public interface ITextShaper
     ITextLayout Shape(string text, in TextStyle style, float maxWidth, bool isPlain = false);
 }
 
-/// <summary>Reads and writes picture files.</summary>
-public interface IImageCodec
+/// <summary>Makes painters. A world that can paint has one: <c>World.Find&lt;IPaintbox&gt;()</c>.</summary>
+public interface IPaintbox
 {
-    /// <summary>The picture in a PNG, JPEG or WebP file, or null when it is none.</summary>
-    PixelImage? Read(ReadOnlySpan<byte> content);
+    /// <summary>Clears a part of a bitmap and paints it anew; what is drawn outside it changes nothing.</summary>
+    void Repaint(CanvasBitmap bitmap, PixelArea part, float scale, Action<IPainter> draw);
 
-    byte[] WritePng(PixelImage image);
-}
-
-/// <summary>Paints pictures that are used as textures: jersey numbers, signs, previews.</summary>
-public interface IPictureMaker
-{
-    /// <summary>A picture of so many units, with so many pixels for each; clear where nothing is drawn.</summary>
+    /// <summary>A picture to use as a texture: a jersey number, a sign. Clear where nothing is drawn.</summary>
     PixelImage Paint(Vector2 size, float scale, Action<IPainter> draw);
 }
