@@ -13,6 +13,8 @@ sealed class Sketch : IPainter
     public void Push(in Matrix3x2 turn) { }
     public void Pop() { }
     public void Fill(Rect area, Corners corners, Color color) { }
+    public void Fade(Rect area, Color top, Color bottom) { }
+    public void FillShape(ReadOnlySpan<Vector2> corners, Color color) { }
     public void Outline(Rect area, Corners corners, float width, Color color) { }
     public void DrawShadow(Rect area, Corners corners, Shadow shadow) { }
     public void Arc(Vector2 center, float radius, float width, float from, float sweep, Color color) { }
