@@ -1,0 +1,8 @@
+using Kelvo;
+
+namespace Orvane;
+
+public sealed class CourtItemsState : BaseStateContainer
+{
+    public List<CourtItemInstantData> Instants = [];
+}

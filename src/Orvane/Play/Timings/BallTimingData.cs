@@ -1,0 +1,85 @@
+using System.Numerics;
+using System.Text.Json;
+
+namespace Orvane;
+
+/// <summary>What the ball or disc does during a stretch of an option.</summary>
+public abstract class BallTimingData(JsonElement json) : HasTimeAndDuration(json.Number("t"), json.Number("duration"))
+{
+    public enum TYPES { CARRIER, PASS_START, PASS_FLIGHT, PASS_END, SHOOT_START, SHOOT_FLIGHT, SHOOT_END }
+
+    public abstract TYPES Type { get; }
+}
+
+public sealed class BallCarrierTimingData(JsonElement json) : BallTimingData(json)
+{
+    public override TYPES Type => TYPES.CARRIER;
+    public string PlayerId { get; } = json.PlayerId("playerId");
+}
+
+public abstract class BallTravelsTimingData(JsonElement json) : BallTimingData(json)
+{
+    public Vector3 FromLocation { get; set; } = json.Point("fromLocation");
+    public Vector3 ToLocation { get; set; } = json.Point("toLocation");
+
+    /// <summary>Bends the path towards itself.</summary>
+    public Vector3? Control { get; set; } = json.OptionalPoint("control");
+}
+
+public abstract class BallPassTimingData(JsonElement json) : BallTravelsTimingData(json)
+{
+    public string FromPathElementId { get; } = json.Text("fromPathElementId");
+    public string ToPathElementId { get; } = json.Text("toPathElementId");
+    public string FromPlayerId { get; } = json.PlayerId("fromPlayerId");
+    public string ToPlayerId { get; } = json.PlayerId("toPlayerId");
+    public PASS_TYPES PassType { get; set; } = JSONPassTypeToPASS_TYPES(json.Text("passType"));
+
+    public static PASS_TYPES JSONPassTypeToPASS_TYPES(string text)
+    {
+        PASS_TYPES type = PassTypes.FromDocument(text);
+        if (type == PASS_TYPES.NONE) Engine.World.Current.Log.Warning($"Invalid passType coming from appConfig, {text}");
+        return type;
+    }
+}
+
+/// <summary>The ball is still in the thrower's hand.</summary>
+public sealed class BallPassStartTimingData(JsonElement json) : BallPassTimingData(json)
+{
+    public override TYPES Type => TYPES.PASS_START;
+}
+
+public sealed class BallPassFlightTimingData(JsonElement json) : BallPassTimingData(json)
+{
+    public override TYPES Type => TYPES.PASS_FLIGHT;
+
+    /// <summary>Metres above the ground at the highest point.</summary>
+    public float ExtremeHeight { get; } = json.Object("extreme").Number("height");
+
+    /// <summary>The fraction of the flight after which it is reached.</summary>
+    public float ExtremePercent { get; } = json.Object("extreme").Number("percent");
+}
+
+public sealed class BallPassEndTimingData(JsonElement json) : BallPassTimingData(json)
+{
+    public override TYPES Type => TYPES.PASS_END;
+}
+
+public sealed class BallShootStartTimingData(JsonElement json) : BallTravelsTimingData(json)
+{
+    public override TYPES Type => TYPES.SHOOT_START;
+    public string PathElementId { get; } = json.Text("pathElementId");
+    public string PlayerId { get; } = json.PlayerId("playerId");
+}
+
+public sealed class BallShootFlightTimingData(JsonElement json) : BallTravelsTimingData(json)
+{
+    public override TYPES Type => TYPES.SHOOT_FLIGHT;
+    public string PathElementId { get; } = json.Text("pathElementId");
+    public string PlayerId { get; } = json.PlayerId("playerId");
+}
+
+public sealed class BallShootEndTimingData(JsonElement json) : BallTravelsTimingData(json)
+{
+    public override TYPES Type => TYPES.SHOOT_END;
+    public string PathElementId { get; } = json.Text("pathElementId");
+}

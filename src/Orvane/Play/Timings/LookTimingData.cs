@@ -1,0 +1,16 @@
+using System.Numerics;
+using System.Text.Json;
+
+namespace Orvane;
+
+/// <summary>A player looks from one spot towards somebody or towards a goal.</summary>
+public sealed class LookTimingData(JsonElement json) : HasTimeAndDuration(json.Number("t"), json.Number("duration"))
+{
+    public string FromPathElementId { get; } = json.Text("fromPathElementId");
+    public string FromPlayer { get; } = json.PlayerId("fromPlayer");
+
+    /// <summary>A player's id, or a text with "goal" in it.</summary>
+    public string ToId { get; } = json.PlayerId("toId");
+    public Vector3 FromLocation { get; set; } = json.Point("fromLocation");
+    public Vector3 ToLocation { get; set; } = json.Point("toLocation");
+}

@@ -1,0 +1,17 @@
+using System.Numerics;
+
+namespace Orvane;
+
+/// <summary>The way of a player or a ball on the ground, straight or bent.</summary>
+public static class PlayPath
+{
+    /// <summary>The point after a fraction of the way; equal fractions are equal distances.</summary>
+    public static Vector3 At(Vector3 from, Vector3 to, Vector3? control, float percent)
+    {
+        if (percent <= 0) return from;
+        if (percent >= 1) return to;
+        if (control is not { } bend) return Vector3.Lerp(from, to, percent);
+        float rest = 1 - percent;
+        return from * rest * rest + bend * 2 * rest * percent + to * percent * percent;
+    }
+}

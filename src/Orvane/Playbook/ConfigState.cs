@@ -1,0 +1,27 @@
+using Engine.Rendering;
+using Kelvo;
+
+namespace Orvane;
+
+public enum CONFIG_STATUS { NONE, LOADING, AUTHENTICATED, AUTHENTICATED_WITH_MISSING_PLAYS }
+
+/// <summary>The playbook that the user has, and how far they have come with it.</summary>
+public sealed class ConfigState : BaseStateContainer
+{
+    public Config Config = new();
+    public CONFIG_STATUS ConfigStatus;
+    public UserData? CurrentUserData;
+
+    /// <summary>The playbook that comes with the program.</summary>
+    public string DemoConfigText = "";
+    public string TutorialPlayId = "";
+
+    /// <summary>What a play's preview is drawn on.</summary>
+    public Dictionary<COURT_TYPE, PixelImage> CourtImageByType = [];
+    public Dictionary<string, PlayProgressionData> PlayProgressionsById = [];
+
+    /// <summary>The question about an opponent that is being asked.</summary>
+    public PlaybookQuestion? ActiveScoutingReportQuestion;
+
+    public bool IsAuthenticated => ConfigStatus is CONFIG_STATUS.AUTHENTICATED or CONFIG_STATUS.AUTHENTICATED_WITH_MISSING_PLAYS;
+}
