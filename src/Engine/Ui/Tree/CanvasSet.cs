@@ -47,7 +47,10 @@ public sealed class CanvasSet
     internal Surface? SurfaceOf(Canvas canvas)
     {
         Canvas root = canvas.Root;
-        return root.Space == CanvasSpace.Window ? Window : inScene.Find(surface => surface.Canvas == root);
+        if (root.Space == CanvasSpace.Window) return Window;
+        foreach (Surface surface in inScene)
+            if (surface.Canvas == root) return surface;
+        return null;
     }
 
     /// <summary>Brings rectangles and damage up to date with everything that happened in this frame.</summary>
@@ -57,6 +60,8 @@ public sealed class CanvasSet
         bool hasMoved = knownChanges != world!.Scenes.Changes;
         knownChanges = world.Scenes.Changes;
         if (hasMoved || !isSorted) Sort();
+        for (int i = 0; i < canvases.Count; i++)
+            if (!canvases[i].IsNested && canvases[i].Object.Get<UiRect>() is { } rect) LayoutPass.Run(rect, hasMoved);
         Window.Settle(hasMoved);
         foreach (Surface surface in inScene) surface.Settle(hasMoved);
     }

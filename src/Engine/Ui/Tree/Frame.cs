@@ -3,13 +3,15 @@ using System.Numerics;
 namespace Engine.Ui;
 
 /// <summary>What an object of a canvas gets from those above it, and what it adds for those below.</summary>
-readonly ref struct Frame
+ref struct Frame
 {
+    Rect clip;
+
     /// <summary>The nearest rectangle, unturned, in canvas units.</summary>
     public Rect Area { get; private init; }
 
     /// <summary>What masks above leave of the canvas.</summary>
-    public Rect Clip { get; private init; }
+    public readonly Rect Clip => clip;
     public float Opacity { get; private init; }
 
     /// <summary>From unturned coordinates to what is seen.</summary>
@@ -27,11 +29,11 @@ readonly ref struct Frame
         for (SceneObject? above = parent; above != null; above = above.Parent)
             if (above.Get<FadeGroup>() is { IsEnabled: true } fade) opacity *= fade.Opacity;
         UiRect? rect = parent?.GetAbove<UiRect>();
-        return new Frame { Area = rect?.Area ?? surface, Clip = surface, Opacity = opacity, Turn = rect?.ToCanvas ?? Matrix3x2.Identity };
+        return new Frame { Area = rect?.Area ?? surface, clip = surface, Opacity = opacity, Turn = rect?.ToCanvas ?? Matrix3x2.Identity };
     }
 
     /// <summary>False when the object and all below it are not part of this picture.</summary>
-    public bool Enter(SceneObject each, Canvas layer, out Frame frame)
+    public readonly bool Enter(SceneObject each, Canvas layer, out Frame frame)
     {
         frame = default;
         if (!each.IsActive) return false;
@@ -53,7 +55,7 @@ readonly ref struct Frame
         frame = new Frame
         {
             Area = area,
-            Clip = Clip,
+            clip = clip,
             Opacity = Opacity * (fade?.Opacity ?? 1),
             Turn = rect is { IsTurned: true } ? rect.TurnIn(area) * Turn : Turn,
             Rect = rect,
@@ -64,8 +66,13 @@ readonly ref struct Frame
     }
 
     /// <summary>The frame for the children.</summary>
-    public Frame Inside => Mask == null ? this : new Frame
+    public readonly Frame Inside
     {
-        Area = Area, Clip = Clip.Intersect(UiRect.Bounds(Turn, Area)), Opacity = Opacity, Turn = Turn, Rect = Rect, Fade = Fade, Mask = Mask,
-    };
+        get
+        {
+            Frame inside = this;
+            if (Mask != null) inside.clip = clip.Intersect(UiRect.Bounds(Turn, Area));
+            return inside;
+        }
+    }
 }

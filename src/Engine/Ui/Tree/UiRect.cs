@@ -48,7 +48,9 @@ public sealed class UiRect : Component
         set
         {
             Vector2 way = value - AnchoredPosition;
-            SetOffsets(offsetMin + way, offsetMax + way);
+            if (way == Vector2.Zero) return;
+            (offsetMin, offsetMax) = (offsetMin + way, offsetMax + way);
+            Moved();
         }
     }
 
@@ -70,9 +72,17 @@ public sealed class UiRect : Component
     public float Height { get => Size.Y; set => Size = new Vector2(Size.X, value); }
 
     /// <summary>Degrees against the clock, about the pivot, with everything below.</summary>
-    public float Angle { get => angle; set => Set(ref angle, value); }
+    public float Angle
+    {
+        get => angle;
+        set { angle = value; Moved(); }
+    }
 
-    public Vector2 Scale { get => scale; set => Set(ref scale, value); }
+    public Vector2 Scale
+    {
+        get => scale;
+        set { scale = value; Moved(); }
+    }
 
     /// <summary>The nearest rectangle above.</summary>
     public UiRect? Parent => HasObject ? Object.Parent?.GetAbove<UiRect>() : null;
@@ -92,7 +102,16 @@ public sealed class UiRect : Component
     }
 
     /// <summary>Tells the layout that the object's content would like another size than before.</summary>
-    public void NoteWish() => Changed();
+    public void NoteWish()
+    {
+        if (IsRunning) Changed();
+    }
+
+    /// <summary>Brings this rectangle and everything below it in order at once, not at the end of the frame.</summary>
+    public void LayOutNow()
+    {
+        if (IsRunning) LayoutPass.Run(this, everything: true);
+    }
 
     public Rect AreaIn(Rect parent) =>
         Rect.FromCorners(parent.Min + anchorMin * parent.Size + offsetMin, parent.Min + anchorMax * parent.Size + offsetMax);
@@ -130,9 +149,30 @@ public sealed class UiRect : Component
 
     internal void TellSize() => SizeChanged?.Invoke();
 
+    /// <summary>Something about its size or content is to be looked at by the layout.</summary>
+    internal bool IsDirty { get; set; }
+    internal bool HasDirtyBelow { get; set; }
+
+    /// <summary>Takes the place that the layout gives it. The layout itself goes on below, so nobody above is told.</summary>
+    internal void Arrange(Vector2 anchorMin, Vector2 anchorMax, Vector2 offsetMin, Vector2 offsetMax)
+    {
+        if (this.anchorMin == anchorMin && this.anchorMax == anchorMax && this.offsetMin == offsetMin && this.offsetMax == offsetMax) return;
+        IsDirty |= offsetMax - offsetMin != SizeDelta;
+        (this.anchorMin, this.anchorMax, this.offsetMin, this.offsetMax) = (anchorMin, anchorMax, offsetMin, offsetMax);
+        Moved();
+    }
+
+    internal void Fit(Vector2 size)
+    {
+        if (Vector2.DistanceSquared(size, Size) < 1e-6f) return;
+        Vector2 delta = size - (anchorMax - anchorMin) * ParentSize, min = AnchoredPosition - pivot * delta;
+        (offsetMin, offsetMax) = (min, min + delta);
+        Moved();
+    }
+
     protected override void OnCreated() => Transform.Source = Place;
-    protected override void OnEnabled() => Canvas.Above(Object)?.NoteChange();
-    protected override void OnDisabled() => Canvas.Above(Object)?.NoteChange();
+    protected override void OnEnabled() => Changed();
+    protected override void OnDisabled() => Changed();
 
     bool IsSurface => HasObject && Object.Get<Canvas>() is { IsNested: false };
 
@@ -156,6 +196,23 @@ public sealed class UiRect : Component
     }
 
     void Changed()
+    {
+        if (!HasObject) return;
+        IsDirty = true;
+        // What a content asks for reaches up through the groups and fitters that hold it.
+        bool reaches = true;
+        for (UiRect? above = Parent; above != null; above = above.Parent)
+        {
+            reaches = reaches && (above.Object.Get<LayoutGroup>() != null || above.Object.Get<Fitter>() != null);
+            if (!reaches && above.HasDirtyBelow) break;
+            above.IsDirty |= reaches;
+            above.HasDirtyBelow = true;
+        }
+
+        Moved();
+    }
+
+    void Moved()
     {
         if (!IsRunning) return;
         Transform.Invalidate();
