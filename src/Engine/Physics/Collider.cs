@@ -7,14 +7,28 @@ public readonly record struct RayHit(Collider Collider, Vector3 Point, float Dis
     public SceneObject Object => Collider.Object;
 }
 
+/// <summary>How a ball reaches into a shape: which way out, and how far.</summary>
+public readonly record struct Contact(Vector3 Normal, float Depth);
+
 /// <summary>A shape that rays and balls meet. It takes part while it is enabled and its object is active.</summary>
 public abstract class Collider : Component
 {
+    /// <summary>Balls bounce off it; the others only answer to rays.</summary>
+    public bool IsSolid { get; init; }
+
     /// <summary>Where a ray enters the shape, or null. Inside the shape the distance is 0.</summary>
     public abstract float? Meet(Ray ray);
 
     /// <summary>The nearest point of the shape; a point inside is its own nearest.</summary>
     public abstract Vector3 ClosestPoint(Vector3 point);
+
+    public virtual Contact? Touch(Vector3 center, float radius)
+    {
+        Vector3 way = center - ClosestPoint(center);
+        float distance = way.Length();
+        if (distance >= radius) return null;
+        return distance > 1e-6f ? new Contact(way / distance, radius - distance) : new Contact(Vector3.UnitY, radius);
+    }
 
     protected override void OnEnabled() => World.Get<ColliderSet>().Add(this);
     protected override void OnDisabled() => World.Get<ColliderSet>().Remove(this);

@@ -5,6 +5,8 @@ public sealed class ColliderSet
 {
     readonly List<Collider> colliders = [];
 
+    public IEnumerable<Collider> Solid => colliders.Where(static collider => collider.IsSolid);
+
     /// <summary>The nearest shape on one of the layers in the mask.</summary>
     public RayHit? Cast(Ray ray, uint layers = uint.MaxValue, float farthest = float.MaxValue)
     {
