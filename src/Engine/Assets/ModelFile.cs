@@ -87,7 +87,8 @@ static class ModelFile
             Normals = Gather("NORMAL", accessor => accessor.AsVector3Array(), Mirror.Point),
             Colors = Gather("COLOR_0", accessor => accessor.AsColorArray(1), color => color),
             TexCoords = Gather("TEXCOORD_0", accessor => accessor.AsVector2Array(), place => place),
-            TexCoords2 = Gather("TEXCOORD_1", accessor => accessor.AsVector2Array(), place => place),
+            // Of painted lines: the way across them on the ground.
+            TexCoords2 = Gather("TEXCOORD_1", accessor => accessor.AsVector2Array(), way => way with { X = -way.X }),
             Joints = Gather("JOINTS_0", accessor => accessor.AsVector4Array(), joints => ((byte)joints.X, (byte)joints.Y, (byte)joints.Z, (byte)joints.W)),
             Weights = Gather("WEIGHTS_0", accessor => accessor.AsVector4Array(), weights => weights / (weights.X + weights.Y + weights.Z + weights.W)),
             Indices = [.. indices],

@@ -33,6 +33,12 @@ public sealed class LineVisual : Visual
 {
     public List<Vector3> Points { get; } = [];
     public float Width { get; set; } = 0.1f;
+
+    /// <summary>Where the line grows or tapers: its width at the last point.</summary>
+    public float? EndWidth { get; set; }
+
+    /// <summary>The points are the object's own and move with it.</summary>
+    public bool IsLocal { get; set; }
     public Color StartColor { get; set; } = Color.White;
     public Color EndColor { get; set; } = Color.White;
     public bool HasRoundEnds { get; set; }

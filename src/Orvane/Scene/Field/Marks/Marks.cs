@@ -1,0 +1,76 @@
+using System.Numerics;
+using Engine;
+using Engine.Rendering;
+
+namespace Orvane;
+
+/// <summary>
+/// Rings, discs, arrows and strips on the ground, in the plain colours of the screens. They lie a little above the grass,
+/// each kind at its own height and in its own order, so that none flickers through another.
+/// </summary>
+public static class Marks
+{
+    /// <summary>Metres above the ground; the painted lines lie below.</summary>
+    public const float Height = 0.015f;
+
+    /// <summary>What is drawn over what where marks cross.</summary>
+    public enum Order { Lane = 2, Item = 4, PathEdge = 6, Path = 7, Fill = 10, Ring = 11, Focus = 12, Arrow = 13, Label = 40 }
+
+    /// <summary>An object whose own x and y lie on the ground; lines and pictures on it lie flat.</summary>
+    public static SceneObject Flat(string name, params ReadOnlySpan<Component> components)
+    {
+        var flat = new SceneObject(name, components);
+        flat.Transform.LocalEuler = new Vector3(90, 0, 0);
+        return flat;
+    }
+
+    public static SceneObject Disc(string name, float radius, Color color, Order order = Order.Fill) =>
+        Filled(name, new FlatShape().Disc(radius).ToMesh("disc"), color, order);
+
+    public static SceneObject Filled(string name, Mesh mesh, Color color, Order order) =>
+        new(name, Visual(mesh, color, order)) { Transform = { LocalPosition = new Vector3(0, Height, 0) } };
+
+    public static MeshVisual Visual(Mesh mesh, Color color, Order order) =>
+        new() { Mesh = mesh, Materials = [new Material { Surface = Surface.Mark, Color = color }], SortingOrder = (int)order };
+
+    /// <summary>A circle line; the radius reaches to its middle.</summary>
+    public static SceneObject Ring(string name, float radius, float width, Color color, Order order = Order.Ring)
+    {
+        Vector2[] circle = FlatShape.Circle(radius);
+        return Line(name, width, color, order, [.. circle, circle[0]]);
+    }
+
+    /// <summary>A line around or from the object, which takes it along.</summary>
+    public static SceneObject Line(string name, float width, Color color, Order order, params ReadOnlySpan<Vector2> points)
+    {
+        var line = new LineVisual { IsLocal = true, Width = width, StartColor = color, EndColor = color, SortingOrder = (int)order };
+        foreach (Vector2 point in points) line.Points.Add(new Vector3(point, 0));
+        SceneObject flat = Flat(name, line);
+        flat.Transform.LocalPosition = new Vector3(0, Height, 0);
+        return flat;
+    }
+
+    /// <summary>A triangle that points along the object's z.</summary>
+    public static SceneObject Arrowhead(string name, float length, float width, Color color, Order order = Order.Arrow)
+    {
+        SceneObject head = Line(name, width, color, order, Vector2.Zero, new Vector2(0, length));
+        head.Get<LineVisual>()!.EndWidth = 0;
+        return head;
+    }
+
+    /// <summary>Tints a mark made by this class, with everything below it.</summary>
+    public static void Tint(SceneObject mark, Color color)
+    {
+        foreach (Visual visual in mark.GetAllBelow<Visual>(alsoInactive: true)) Tint(visual, color);
+    }
+
+    public static void Tint(Visual visual, Color color)
+    {
+        switch (visual)
+        {
+            case LineVisual line: line.StartColor = line.EndColor = color; break;
+            case SpriteVisual sprite: sprite.Color = color; break;
+            case MeshVisual mesh: foreach (Material material in mesh.Materials) material.Color = color; break;
+        }
+    }
+}

@@ -1,0 +1,48 @@
+using System.Numerics;
+
+namespace Orvane;
+
+/// <summary>
+/// The place where a sport is played, with its true measures in metres. In the world the field's corner is the origin,
+/// the field runs to negative x and positive z.
+/// </summary>
+public sealed record Venue(string Key, string Model, float Width, float Length)
+{
+    public static readonly Venue Ultimate = new("ultimate", "venues/models/ultimate_park.glb", 36.576f, 100.56f)
+    {
+        RoomMin = new Vector3(-44.5f, 0.3f, -8),
+        RoomMax = new Vector3(6.5f, 25, 108.5f),
+        Goal = new Vector3(-18.288f, 0, 9.144f),
+    };
+
+    public static readonly Venue Soccer = new("soccer", "venues/models/soccer_pitch.glb", 69.12f, 109.2f)
+    {
+        RoomMin = new Vector3(-77, 0.3f, -8),
+        RoomMax = new Vector3(6.5f, 25, 117),
+        Goal = new Vector3(-34.56f, 0, 0),
+    };
+
+    public static readonly Venue Basketball = new("basketball", "venues/models/basketball_hall.glb", 15.24f, 28.6512f)
+    {
+        RoomMin = new Vector3(-18.7f, 0.3f, -6.5f),
+        RoomMax = new Vector3(3.5f, 11.5f, 35),
+        Goal = new Vector3(-7.62f, 3.05f, 1.6002f),
+    };
+
+    /// <summary>Where a free camera may be: above the ground, inside the trees or walls.</summary>
+    public required Vector3 RoomMin { get; init; }
+    public required Vector3 RoomMax { get; init; }
+
+    /// <summary>The goal at the low end: rim, mouth, or the middle of the end zone. The other lies opposite.</summary>
+    public required Vector3 Goal { get; init; }
+
+    public Vector3 Center => new(-Width / 2, 0, Length / 2);
+    public Vector3 OtherGoal => Goal with { Z = Length - Goal.Z };
+
+    public static Venue For(SPORTS sport) => sport switch
+    {
+        SPORTS.BASKETBALL => Basketball,
+        SPORTS.SOCCER => Soccer,
+        _ => Ultimate,
+    };
+}

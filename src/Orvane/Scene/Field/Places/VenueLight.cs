@@ -1,0 +1,47 @@
+using System.Numerics;
+using System.Text.Json;
+using Engine;
+using Engine.Rendering;
+
+namespace Orvane;
+
+/// <summary>Gives the world the light, air and ground of a place while its object is there.</summary>
+public sealed class VenueLight(Venue venue) : Component
+{
+    protected override void OnEnabled() => World.Set(Read(World, venue));
+
+    public static Atmosphere Read(World world, Venue venue)
+    {
+        using var file = JsonDocument.Parse(world.Outside.Assets.Read("venues/light.json") ?? "{}"u8.ToArray());
+        if (!file.RootElement.TryGetProperty(venue.Key, out JsonElement light)) return new Atmosphere();
+        float[] windows = light.TryGetProperty("windows", out JsonElement glass) ? Numbers(glass) : [-1, 0, 0, 1];
+        return new Atmosphere
+        {
+            SunDirection = Vector("sunDirection") * new Vector3(-1, 1, 1),
+            SunColor = Vector("sunColour"),
+            SkyLight = Vector("skyLight"),
+            GroundLight = Vector("groundLight"),
+            HazeNear = Vector("fogNear"),
+            HazeFar = Vector("fogColour"),
+            HazeStart = Number("fogStart"),
+            HazeDensity = Number("fogDensity"),
+            Exposure = Number("exposure"),
+            Zenith = Vector("zenith"),
+            Horizon = Vector("horizon"),
+            SunGlow = Vector("sunGlow"),
+            Clouds = Number("clouds"),
+            CloudImage = Pictures.Load(world, "venues/textures/clouds.png", repeats: true),
+            GroundImage = Pictures.Load(world, venue == Venue.Basketball ? "venues/textures/planks.png" : "venues/textures/grass.png", repeats: true),
+            GroundDark = Vector("toneDark"),
+            GroundBright = Vector("toneLight"),
+            MowingBand = Number("band"),
+            // The walls change sides with x.
+            Windows = new Vector4(-windows[1], -windows[0], windows[2], windows[3]),
+        };
+
+        float Number(string name) => light.GetProperty(name).GetSingle();
+        Vector3 Vector(string name) => new(Numbers(light.GetProperty(name)));
+    }
+
+    static float[] Numbers(JsonElement list) => [.. list.EnumerateArray().Select(each => each.GetSingle())];
+}
