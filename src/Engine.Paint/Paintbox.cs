@@ -13,7 +13,7 @@ public sealed class Paintbox : IPaintbox, IDisposable
 
     Paintbox(World world) => drawings = new Drawings(world.Outside.Assets, world.Log);
 
-    /// <summary>Gives a world its text shaper, image codec and painters.</summary>
+    /// <summary>Lets a world shape texts, read pictures and paint its canvases.</summary>
     public static Paintbox Install(World world)
     {
         var box = new Paintbox(world);
@@ -21,6 +21,7 @@ public sealed class Paintbox : IPaintbox, IDisposable
         world.Set<IPaintbox>(box);
         world.Set<ITextShaper>(new TextShaper());
         world.Set<IImageCodec>(new ImageCodec());
+        world.Set(new CanvasPainting(world, box));
         return box;
     }
 

@@ -159,12 +159,21 @@ sealed class Painter : IPainter
         canvas.Restore();
     }
 
-    public void DrawText(ITextLayout text, Vector2 topLeft)
+    public void DrawText(ITextLayout text, Vector2 topLeft, Shadow shadow)
     {
         canvas.Save();
         canvas.Translate(topLeft.X, topLeft.Y);
         canvas.Scale(1, -1);
-        ((TextLayout)text).Paint(canvas, 0, 0);
+        if (shadow.Color.A > 0)
+        {
+            using SKImageFilter filter = SKImageFilter.CreateDropShadowOnly(shadow.X, shadow.Y, shadow.Blur / 2, shadow.Blur / 2, shadow.Color.ToSkia());
+            using var paint = new SKPaint { ImageFilter = filter };
+            canvas.SaveLayer(paint);
+            ((TextLayout)text).Paint(canvas);
+            canvas.Restore();
+        }
+
+        ((TextLayout)text).Paint(canvas);
         canvas.Restore();
     }
 

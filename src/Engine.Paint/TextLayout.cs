@@ -34,5 +34,5 @@ sealed class TextLayout(TextBlock block, string text, List<(int End, string? Lin
         return new Rect(caret.Left, caret.Top, caret.Width, caret.Height);
     }
 
-    public void Paint(SKCanvas canvas, float left, float top) => block.Paint(canvas, new SKPoint(left, top), Options);
+    public void Paint(SKCanvas canvas) => block.Paint(canvas, SKPoint.Empty, Options);
 }

@@ -46,7 +46,7 @@ public interface IPainter
     /// <summary>An SVG drawing in its own colours.</summary>
     void DrawDrawing(string address, Rect area, Color tint);
     void DrawImage(PixelImage image, Rect area, Corners corners, Color tint);
-    void DrawText(ITextLayout text, Vector2 topLeft);
+    void DrawText(ITextLayout text, Vector2 topLeft, Shadow shadow = default);
 
     /// <summary>Leaves the area clear, so that what the renderer draws behind the screen shows.</summary>
     void Cut(Rect area, Corners corners);
@@ -55,7 +55,7 @@ public interface IPainter
 public enum TextAlign { Left, Center, Right }
 public enum TextVertical { Top, Middle, Bottom }
 
-/// <summary>How a text is set. Markup in it (b, color, size, mono, link) changes parts of it.</summary>
+/// <summary>How a text is set. All digits are equally wide. Markup in it (b, color, size, mono, link) changes parts of it.</summary>
 public readonly record struct TextStyle(float Size, int Weight, Color Color)
 {
     /// <summary>Distance from line to line; 0 = the font's own.</summary>
@@ -65,7 +65,6 @@ public readonly record struct TextStyle(float Size, int Weight, Color Color)
 
     /// <summary>0 = as many as it takes; the last one ends with an ellipsis where the text goes on.</summary>
     public int MaxLines { get; init; }
-    public bool HasEvenDigits { get; init; }
 }
 
 /// <summary>A text that has been measured and broken into lines.</summary>

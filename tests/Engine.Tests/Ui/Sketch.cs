@@ -22,6 +22,6 @@ sealed class Sketch : IPainter
     public void DrawIcon(string name, Rect area, Color color) { }
     public void DrawDrawing(string address, Rect area, Color tint) { }
     public void DrawImage(PixelImage image, Rect area, Corners corners, Color tint) { }
-    public void DrawText(ITextLayout text, Vector2 topLeft) { }
+    public void DrawText(ITextLayout text, Vector2 topLeft, Shadow shadow) { }
     public void Cut(Rect area, Corners corners) { }
 }

@@ -1,0 +1,133 @@
+using System.Numerics;
+
+namespace Engine.Ui;
+
+/// <summary>Space between an area and what it holds.</summary>
+public readonly record struct Margins(float Left, float Top, float Right, float Bottom)
+{
+    public static implicit operator Margins(float all) => new(all, all, all, all);
+}
+
+/// <summary>
+/// A text. Tags in it (b, color, size, mono, link) change parts of it. It is shaped anew only when the text, its look or a
+/// width that matters has changed.
+/// </summary>
+public sealed class Label : Graphic, IMeasured
+{
+    string text = "";
+    TextStyle style = new(18, 400, Color.White);
+    TextVertical vertical = TextVertical.Middle;
+    Margins margins;
+    Shadow shadow;
+    float smallestSize;
+    bool isPlain;
+
+    (TextStyle Style, ITextLayout Layout)? natural;
+    (TextStyle Style, float Width, ITextLayout Layout)? fitted;
+
+    public string Text
+    {
+        get => text;
+        set { if (text != value) Change(ref text, value ?? ""); }
+    }
+
+    /// <summary>Letter by letter, without tags: for what people typed.</summary>
+    public bool IsPlain { get => isPlain; set => Change(ref isPlain, value); }
+
+    /// <summary>Size, weight and how lines break; the colour is the label's own.</summary>
+    public TextStyle Style { get => style; set => Change(ref style, value); }
+
+    public float FontSize { get => style.Size; set => Style = style with { Size = value }; }
+    public int Weight { get => style.Weight; set => Style = style with { Weight = value }; }
+    public TextAlign Align { get => style.Align; set => Style = style with { Align = value }; }
+    public TextVertical Vertical { get => vertical; set => Change(ref vertical, value); }
+    public Margins Margins { get => margins; set => Change(ref margins, value); }
+    public Shadow Shadow { get => shadow; set => Change(ref shadow, value); }
+
+    /// <summary>Above 0 the letters shrink to this size, if they must, to fit the area.</summary>
+    public float SmallestSize { get => smallestSize; set => Change(ref smallestSize, value); }
+
+    public override float Overhang => shadow.Color.A > 0 ? shadow.Blur * 1.5f + MathF.Max(MathF.Abs(shadow.X), MathF.Abs(shadow.Y)) : 2;
+
+    public Wish WishWidth()
+    {
+        float width = Natural(style with { Color = Color }).Size.X + margins.Left + margins.Right;
+        // A last pixel for rounding, or a text as wide as its own wish would break.
+        return new Wish(style.Wraps || style.MaxLines > 0 || smallestSize > 0 ? 0 : width, MathF.Ceiling(width));
+    }
+
+    public Wish WishHeight(float width)
+    {
+        float height = Fit(style with { Color = Color }, width - margins.Left - margins.Right).Size.Y + margins.Top + margins.Bottom;
+        return new Wish(height, height);
+    }
+
+    public override void Paint(IPainter painter, Rect area)
+    {
+        if (text.Length == 0 || Color.A <= 0) return;
+        (ITextLayout layout, Vector2 topLeft) = Place(area);
+        painter.DrawText(layout, topLeft, shadow);
+    }
+
+    /// <summary>The id of the link at a point of the canvas.</summary>
+    public string? LinkAt(Vector2 point, Rect area)
+    {
+        (ITextLayout layout, Vector2 topLeft) = Place(area);
+        return layout.LinkAt(new Vector2(point.X - topLeft.X, topLeft.Y - point.Y));
+    }
+
+    /// <summary>The size of the letters after shrinking.</summary>
+    public float SettledSize(Vector2 room)
+    {
+        TextStyle now = style with { Color = Color };
+        if (smallestSize <= 0) return now.Size;
+        for (; now.Size > smallestSize; now = now with { Size = MathF.Max(now.Size - 1, smallestSize) })
+        {
+            ITextLayout layout = Fit(now, room.X);
+            if (!layout.IsCut && layout.Size.X <= room.X + 0.5f && layout.Size.Y <= room.Y + 0.5f) break;
+        }
+
+        return now.Size;
+    }
+
+    (ITextLayout Layout, Vector2 TopLeft) Place(Rect area)
+    {
+        var room = new Vector2(area.Width - margins.Left - margins.Right, area.Height - margins.Top - margins.Bottom);
+        ITextLayout layout = Fit(style with { Color = Color, Size = SettledSize(room) }, room.X);
+        float free = room.Y - layout.Size.Y, left = area.X + margins.Left;
+        // Lines that were shaped for this width are aligned in it already.
+        if (layout == natural?.Layout) left += (room.X - layout.Size.X) * (int)style.Align / 2;
+        return (layout, new Vector2(left, area.Top - margins.Top - free * (int)vertical / 2));
+    }
+
+    /// <summary>A single line that has room needs no width: it stays as it is while the area changes.</summary>
+    ITextLayout Fit(in TextStyle wanted, float width)
+    {
+        ITextLayout layout = Natural(wanted);
+        if (layout.LineCount == 1 && (layout.Size.X <= width || !wanted.Wraps && wanted.MaxLines == 0)) return layout;
+        if (fitted is { } known && known.Width == width && known.Style == wanted) return known.Layout;
+        layout = Shaper.Shape(text, wanted, width, isPlain);
+        fitted = (wanted, width, layout);
+        return layout;
+    }
+
+    ITextLayout Natural(in TextStyle wanted)
+    {
+        if (natural is { } known && known.Style == wanted) return known.Layout;
+        ITextLayout layout = Shaper.Shape(text, wanted, float.PositiveInfinity, isPlain);
+        natural = (wanted, layout);
+        return layout;
+    }
+
+    ITextShaper Shaper => World.Find<ITextShaper>() ?? RoughShaper.Shared;
+
+    void Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        natural = null;
+        fitted = null;
+        Repaint();
+        if (HasObject) Object.Get<UiRect>()?.NoteWish();
+    }
+}

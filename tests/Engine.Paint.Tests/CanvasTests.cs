@@ -1,0 +1,111 @@
+using System.Numerics;
+using Engine.Rendering;
+using Engine.Ui;
+
+namespace Engine.Paint.Tests;
+
+public sealed class CanvasTests : IDisposable
+{
+    static readonly Color Red = Color.FromRgb(0xC61A24);
+
+    readonly PaintFixture paint = new();
+    readonly SceneObject canvas = new("Canvas", new Canvas());
+
+    public CanvasTests()
+    {
+        using World.Scope scope = paint.World.Enter();
+        paint.World.Scenes.Permanent.Add(canvas);
+    }
+
+    public void Dispose() => paint.Dispose();
+
+    [Fact]
+    public void Only_what_changed_is_painted_anew()
+    {
+        Label label = Add(new Label { Text = "0.75x" }, 100, 100, 80, 40);
+        RoundedImage plate = Add(new RoundedImage { Color = Red, Corners = 10 }, 400, 300, 56, 56);
+        CanvasBitmap window = Step();
+        Assert.Equal(new PixelArea(0, 0, 1280, 720), Assert.Single(Changes(window, 0)));
+
+        int painted = window.Version;
+        Step();
+        Assert.Equal(painted, window.Version);
+
+        label.Text = "1x";
+        Step();
+        PixelArea area = Assert.Single(Changes(window, painted));
+        Assert.InRange(area.Width * area.Height, 80 * 40, 90 * 50);
+
+        painted = window.Version;
+        plate.Object.Get<UiRect>()!.AnchoredPosition += new Vector2(100, 0);
+        Step();
+        Assert.Equal((0, 255), (Alpha(window, 420, 320), Alpha(window, 520, 320)));
+        Assert.All(Changes(window, painted), change => Assert.True(change.Width <= 160 && change.Height <= 60));
+    }
+
+    [Fact]
+    public void The_picture_follows_the_window()
+    {
+        Add(new RoundedImage { Color = Red }, 1000, 600, 100, 100);
+        Step();
+        using (paint.World.Enter()) paint.World.Screen.Resize(new Vector2(1920, 1080), 1);
+        CanvasBitmap window = Step();
+        Assert.Equal((1920, 1080, 255, 0), (window.Width, window.Height, Alpha(window, 1501, 901), Alpha(window, 1499, 901)));
+    }
+
+    [Fact]
+    public void An_image_shows_as_much_as_it_is_filled()
+    {
+        Image bar = Add(new RoundedImage { Color = Red, IsPill = true }, 100, 100, 40, 6);
+        bar.FillAmount = 0.5f;
+        CanvasBitmap window = Step();
+        Assert.Equal((255, 0), (Alpha(window, 118, 102), Alpha(window, 121, 102)));
+    }
+
+    [Theory]
+    [InlineData(TextAlign.Left, TextVertical.Top, 100, 160)]
+    [InlineData(TextAlign.Center, TextVertical.Middle, 195, 140)]
+    [InlineData(TextAlign.Right, TextVertical.Bottom, 290, 120)]
+    public void A_label_puts_its_text_where_it_is_told(TextAlign align, TextVertical vertical, int x, int y)
+    {
+        var style = new TextStyle(20, 700, Red) { Align = align, LineHeight = 20 };
+        Add(new Label { Text = "H", Color = Red, Style = style, Vertical = vertical }, 100, 110, 200, 60);
+        CanvasBitmap window = Step();
+        Rect ink = new Picture(window.ToImage()).Ink();
+        Assert.InRange(ink.Center.X, x, x + 15);
+        Assert.InRange(ink.Center.Y, y - 5, y + 5);
+    }
+
+    [Fact]
+    public void A_label_shrinks_to_fit_and_no_further()
+    {
+        Label label = Add(new Label { Text = "Vertical Stack: Break-Side Flood", SmallestSize = 12, FontSize = 26 }, 0, 0, 250, 40);
+        Step();
+        Assert.InRange(label.SettledSize(new Vector2(250, 40)), 13, 18);
+        Assert.Equal(26, label.SettledSize(new Vector2(600, 40)));
+        Assert.Equal(12, label.SettledSize(new Vector2(50, 40)));
+    }
+
+    T Add<T>(T graphic, float x, float y, float width, float height) where T : Graphic
+    {
+        using World.Scope scope = paint.World.Enter();
+        var rect = new UiRect { AnchorMax = Vector2.Zero, OffsetMin = new Vector2(x, y), OffsetMax = new Vector2(x + width, y + height) };
+        canvas.Add(new SceneObject(typeof(T).Name, rect, graphic));
+        return graphic;
+    }
+
+    CanvasBitmap Step()
+    {
+        paint.World.Frames.Step();
+        return paint.World.Find<CanvasPainting>()!.Window!;
+    }
+
+    static List<PixelArea> Changes(CanvasBitmap bitmap, int since)
+    {
+        var changes = new List<PixelArea>();
+        bitmap.CollectChanges(since, changes);
+        return changes;
+    }
+
+    static int Alpha(CanvasBitmap bitmap, int x, int y) => bitmap.Pixels[((bitmap.Height - 1 - y) * bitmap.Width + x) * 4 + 3];
+}
