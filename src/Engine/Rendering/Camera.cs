@@ -92,6 +92,9 @@ public sealed class Camera : Component
         Rect area = PixelRect;
         return new Vector3(area.X + (clip.X / w + 1) / 2 * area.Width, area.Y + (clip.Y / w + 1) / 2 * area.Height, depth);
     }
+
+    protected override void OnEnabled() => World.Get<CameraSet>().Add(this);
+    protected override void OnDisabled() => World.Get<CameraSet>().Remove(this);
 }
 
 /// <summary>A picture that a camera draws into and a control or a material shows.</summary>
