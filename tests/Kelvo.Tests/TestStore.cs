@@ -6,6 +6,13 @@ sealed class TestStore(params TestMiddleware[] middlewares) : Store<TestState, s
     public Exception? Failure { get; private set; }
     public bool StopsOnError { get; set; }
 
+    public Exception? TakeFailure()
+    {
+        Exception? failure = Failure;
+        Failure = null;
+        return failure;
+    }
+
     protected override void Error(Exception exception) => (Failure, stopProcessing) = (exception, StopsOnError);
 
     protected override bool ShouldResumeProcessing(string action) => action == "resume";
@@ -13,14 +20,24 @@ sealed class TestStore(params TestMiddleware[] middlewares) : Store<TestState, s
     static TestState Reduce(TestState state, string action) => new(false)
     {
         Words = Append(state.Words, action),
-        Numbers = state.Numbers,
+        Numbers = Count(state.Numbers, action),
     };
 
+    /// <summary>"=" in front of a text replaces what is there; "+" raises the number instead.</summary>
     static WordState Append(WordState words, string action)
     {
+        if (action == "+") return words;
         words = words.Clone();
-        words.Text += action;
+        words.Text = action.StartsWith('=') ? action[1..] : words.Text + action;
         return words;
+    }
+
+    static NumberState Count(NumberState numbers, string action)
+    {
+        if (action != "+") return numbers;
+        numbers = numbers.Clone();
+        numbers.Number++;
+        return numbers;
     }
 }
 

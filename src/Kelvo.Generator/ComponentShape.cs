@@ -1,0 +1,76 @@
+using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.CSharp.Syntax;
+
+namespace Kelvo.Generator;
+
+/// <summary>One field of a component's props.</summary>
+/// <param name="Slice">Where the state has the value, like <c>UIState.ToastMessageState</c>; null for what the parent gives.</param>
+sealed record Prop(string Name, string Type, string? Slice);
+
+/// <summary>What the generators need to know of a component class.</summary>
+sealed record ComponentShape(string Namespace, string Accessibility, string Name, string PropsType, string StateType, Items<Prop> Props)
+{
+    static readonly SymbolDisplayFormat TypeName = SymbolDisplayFormat.FullyQualifiedFormat
+        .AddMiscellaneousOptions(SymbolDisplayMiscellaneousOptions.IncludeNullableReferenceTypeModifier);
+
+    public string FileName => Namespace + "." + Name;
+
+    public static ComponentShape? Read(INamedTypeSymbol component, out Problem? problem)
+    {
+        INamedTypeSymbol? framework = BaseTypes(component).FirstOrDefault(type => type is { Name: "Component", Arity: 3 } && type.ContainingNamespace.Name == "Kelvo");
+        problem =
+            framework == null ? Problem.At(component, "KELVO003", $"{component.Name} is no component that is rendered from the state")
+            : component.ContainingType != null || component.IsGenericType ? Problem.At(component, "KELVO004", $"{component.Name} has to stand by itself, neither in another class nor generic")
+            : !IsPartial(component) ? Problem.At(component, "KELVO005", $"{component.Name} has to be partial, so that its generated half can be added")
+            : null;
+        if (problem != null) return null;
+
+        ITypeSymbol state = framework!.TypeArguments[0], props = framework.TypeArguments[2];
+        var fields = new List<Prop>();
+        foreach (IFieldSymbol field in Fields(props))
+        {
+            string? slice = null;
+            if (IsSlice(field.Type) && (slice = FindSlice(state, field)) == null)
+            {
+                problem = Problem.At(field, "KELVO006", $"The state has no {field.Type.Name} for {component.Name}.Props.{field.Name}");
+                return null;
+            }
+
+            fields.Add(new Prop(field.Name, field.Type.ToDisplayString(TypeName), slice));
+        }
+
+        return new ComponentShape(
+            component.ContainingNamespace.ToDisplayString(),
+            component.DeclaredAccessibility == Microsoft.CodeAnalysis.Accessibility.Public ? "public" : "internal",
+            component.Name, props.ToDisplayString(TypeName), state.ToDisplayString(TypeName), new Items<Prop>(fields));
+    }
+
+    public static IEnumerable<INamedTypeSymbol> BaseTypes(INamedTypeSymbol type)
+    {
+        for (INamedTypeSymbol? above = type.BaseType; above != null; above = above.BaseType) yield return above;
+    }
+
+    static bool IsPartial(INamedTypeSymbol type) => type.DeclaringSyntaxReferences
+        .All(part => part.GetSyntax() is ClassDeclarationSyntax declaration && declaration.Modifiers.Any(modifier => modifier.ValueText == "partial"));
+
+    static IEnumerable<IFieldSymbol> Fields(ITypeSymbol type) => type.GetMembers().OfType<IFieldSymbol>()
+        .Where(field => field is { IsStatic: false, DeclaredAccessibility: Microsoft.CodeAnalysis.Accessibility.Public });
+
+    static bool IsSlice(ITypeSymbol type) => type is INamedTypeSymbol named
+        && BaseTypes(named).Any(above => above.Name == "BaseStateContainer" && above.ContainingNamespace.Name == "Kelvo");
+
+    /// <summary>Slices are found by type, in the root state or in one of the records that group some of them; by name where several have the type.</summary>
+    static string? FindSlice(ITypeSymbol state, IFieldSymbol prop)
+    {
+        var places = new List<string>();
+        foreach (IFieldSymbol field in Fields(state))
+        {
+            if (Fits(field)) places.Add(field.Name);
+            else if (IsSlice(field.Type)) places.AddRange(Fields(field.Type).Where(Fits).Select(inner => field.Name + "." + inner.Name));
+        }
+
+        return places.Count == 1 ? places[0] : places.Find(place => place == prop.Name || place.EndsWith("." + prop.Name));
+
+        bool Fits(IFieldSymbol field) => SymbolEqualityComparer.Default.Equals(field.Type, prop.Type);
+    }
+}
