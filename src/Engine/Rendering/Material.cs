@@ -28,6 +28,9 @@ public sealed class Material
 
     /// <summary>Points less opaque than this are not drawn at all.</summary>
     public float AlphaCutoff { get; set; }
+
+    /// <summary>The texture's opacity lets what lies behind shine through: lettering, soft spots.</summary>
+    public bool Blends { get; set; }
     public PixelImage? Texture { get; set; }
     public RenderTarget? Picture { get; set; }
 

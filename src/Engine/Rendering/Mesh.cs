@@ -17,7 +17,9 @@ public sealed class Mesh
     public Vector2[] TexCoords { get; init; } = [];
     public Vector2[] TexCoords2 { get; init; } = [];
     public uint[] Indices { get; init; } = [];
-    public MeshPart[] Parts { get; init; } = [];
+
+    /// <summary>All of it with one slot, unless said otherwise.</summary>
+    public MeshPart[] Parts { get => parts ??= [new MeshPart(0, Indices.Length, 0)]; init => parts = value; }
 
     /// <summary>Four bones for each point, with weights that add up to one.</summary>
     public (byte A, byte B, byte C, byte D)[] Joints { get; init; } = [];
@@ -27,6 +29,7 @@ public sealed class Mesh
     public (Vector3 Center, float Radius) Bounds => bounds ??= Measure();
 
     (Vector3, float)? bounds;
+    MeshPart[]? parts;
 
     (Vector3, float) Measure()
     {

@@ -26,6 +26,7 @@ public sealed class CanvasVisual : Visual
     /// <summary>In metres, around the object's place.</summary>
     public Vector2 Size { get; set; } = Vector2.One;
     public float Opacity { get; set; } = 1;
+    public bool FacesCamera { get; set; }
 }
 
 /// <summary>All layers over a world's field, from the lowest to the highest.</summary>

@@ -8,6 +8,10 @@ public abstract class Visual : Component
     /// <summary>Among see-through things at one place, higher ones are drawn later.</summary>
     public int SortingOrder { get; set; }
 
+    /// <summary>Its place in the last snapshot, so that the next one finds where it was.</summary>
+    internal int Place { get; set; }
+    internal int PlaceAge { get; set; } = -1;
+
     protected override void OnEnabled() => World.Get<VisualSet>().Add(this);
     protected override void OnDisabled() => World.Get<VisualSet>().Remove(this);
 }
@@ -18,6 +22,18 @@ public class MeshVisual : Visual
     public Mesh? Mesh { get; set; }
     public Material[] Materials { get; set; } = [];
     public bool ThrowsShadow { get; set; }
+
+    /// <summary>Shows the mesh only at some sizes; the shadow does not ask, so the coarsest model throws it.</summary>
+    public DetailRange? Detail { get; set; }
+}
+
+/// <summary>
+/// From how many pixels on, and below how many, a thing that is <paramref name="Height"/> metres high shows.
+/// Models of one thing share the height and have ranges that touch.
+/// </summary>
+public readonly record struct DetailRange(float From, float Below, float Height)
+{
+    public bool Holds(float pixels) => pixels >= From && pixels < Below;
 }
 
 /// <summary>A mesh that bends with a skeleton.</summary>
@@ -53,6 +69,7 @@ public sealed class SpriteVisual : Visual
     public PixelImage? Image { get; set; }
     public Vector2 Size { get; set; } = Vector2.One;
     public Color Color { get; set; } = Color.White;
+    public bool FacesCamera { get; set; }
 }
 
 /// <summary>All visuals of a world that can be seen at this moment.</summary>

@@ -1,0 +1,69 @@
+using System.Numerics;
+using Engine.Rendering;
+
+namespace Engine.Desktop.Graphics;
+
+/// <summary>Things with the same mesh, one after the other in the records.</summary>
+readonly record struct Batch(MeshVisual First, int Start, int Count, int FirstRecord, int RecordSize, int FirstJoint);
+
+/// <summary>One thing that a pass draws.</summary>
+readonly record struct Thing(MeshVisual Visual, Matrix4x4 World, int Shot, uint Vertices, float Distance);
+
+/// <summary>What one pass draws, sorted so that equal meshes are drawn by one call.</summary>
+sealed class Batches(Records records)
+{
+    static readonly Material Plain = new();
+    static readonly Comparison<Thing> ByMesh = (a, b) =>
+        a.Vertices != b.Vertices ? a.Vertices.CompareTo(b.Vertices) : a.Distance.CompareTo(b.Distance);
+
+    readonly List<Thing> things = [];
+    readonly List<Batch> all = [];
+
+    public List<Thing> Things => things;
+    public List<Batch> All => all;
+
+    public static Material MaterialOf(MeshVisual visual, int slot) =>
+        slot < visual.Materials.Length ? visual.Materials[slot] : Plain;
+
+    public void Clear()
+    {
+        things.Clear();
+        all.Clear();
+    }
+
+    /// <summary>Sorts what was added to <see cref="Things"/> and writes its records.</summary>
+    public void Write(Moment moment)
+    {
+        things.Sort(ByMesh);
+        for (int start = 0; start < things.Count;)
+        {
+            int end = start + 1;
+            while (end < things.Count && things[end].Vertices == things[start].Vertices) end++;
+
+            MeshVisual first = things[start].Visual;
+            int slots = SlotsOf(first.Mesh!), firstRecord = records.Count;
+            for (int i = start; i < end; i++)
+            {
+                records.Add(things[i].World);
+                for (int slot = 0; slot < slots; slot++) AddColors(MaterialOf(things[i].Visual, slot));
+                moment.AddJoints(things[i].Shot, records);
+            }
+
+            all.Add(new Batch(first, start, end - start, firstRecord, (records.Count - firstRecord) / (end - start), 3 + 2 * slots));
+            start = end;
+        }
+    }
+
+    void AddColors(Material material)
+    {
+        records.Add(material.Surface == Surface.Mark ? material.Color.ToVector() : material.Color.ToLinear());
+        records.Add(material.Surface == Surface.Mark ? material.Emission.ToVector() : material.Emission.ToLinear());
+    }
+
+    static int SlotsOf(Mesh mesh)
+    {
+        int slots = 1;
+        foreach (MeshPart part in mesh.Parts) slots = Math.Max(slots, part.Slot + 1);
+        return slots;
+    }
+}

@@ -1,0 +1,85 @@
+using System.Runtime.CompilerServices;
+using Engine.Rendering;
+using Silk.NET.OpenGL;
+
+namespace Engine.Desktop.Graphics;
+
+/// <summary>A mesh on the graphics side.</summary>
+readonly record struct StoredMesh(uint Vertices, uint Buffer, uint Indices, int IndexCount);
+
+/// <summary>Sends each mesh over once and forgets those that nothing draws any more.</summary>
+sealed class MeshStore(GL gl)
+{
+    const int KeptPictures = 600;
+
+    sealed class Entry
+    {
+        public StoredMesh Stored;
+        public int LastUse;
+    }
+
+    readonly Dictionary<Mesh, Entry> entries = [];
+    readonly List<Mesh> old = [];
+    int picture;
+
+    public StoredMesh Get(Mesh mesh)
+    {
+        if (!entries.TryGetValue(mesh, out Entry? entry)) entries.Add(mesh, entry = new Entry { Stored = Send(mesh) });
+        entry.LastUse = picture;
+        return entry.Stored;
+    }
+
+    public void EndPicture()
+    {
+        if (++picture % KeptPictures != 0) return;
+        old.Clear();
+        foreach ((Mesh mesh, Entry entry) in entries)
+            if (picture - entry.LastUse > KeptPictures) old.Add(mesh);
+        foreach (Mesh mesh in old)
+        {
+            StoredMesh gone = entries[mesh].Stored;
+            gl.DeleteVertexArray(gone.Vertices);
+            gl.DeleteBuffer(gone.Buffer);
+            gl.DeleteBuffer(gone.Indices);
+            entries.Remove(mesh);
+        }
+    }
+
+    unsafe StoredMesh Send(Mesh mesh)
+    {
+        uint vertices = gl.GenVertexArray(), buffer = gl.GenBuffer(), indices = gl.GenBuffer();
+        gl.BindVertexArray(vertices);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer);
+        int size = Size(mesh.Positions) + Size(mesh.Normals) + Size(mesh.Colors) + Size(mesh.TexCoords)
+            + Size(mesh.TexCoords2) + Size(mesh.Joints) + Size(mesh.Weights);
+        gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)size, null, BufferUsageARB.StaticDraw);
+
+        int at = 0;
+        Append(0, 3, mesh.Positions);
+        Append(1, 3, mesh.Normals);
+        Append(2, 4, mesh.Colors);
+        Append(3, 2, mesh.TexCoords);
+        Append(4, 2, mesh.TexCoords2);
+        Append(5, 4, mesh.Joints);
+        Append(6, 4, mesh.Weights);
+
+        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indices);
+        gl.BufferData(BufferTargetARB.ElementArrayBuffer, new ReadOnlySpan<uint>(mesh.Indices), BufferUsageARB.StaticDraw);
+        gl.BindVertexArray(0);
+        return new StoredMesh(vertices, buffer, indices, mesh.Indices.Length);
+
+        void Append<T>(uint place, int count, T[] values) where T : unmanaged
+        {
+            if (values.Length == 0) return;
+            if (values.Length != mesh.Positions.Length)
+                throw new ArgumentException($"Mesh {mesh.Name} has {mesh.Positions.Length} points but {values.Length} values at {place}.");
+            gl.BufferSubData(BufferTargetARB.ArrayBuffer, at, new ReadOnlySpan<T>(values));
+            gl.EnableVertexAttribArray(place);
+            if (typeof(T) == typeof((byte, byte, byte, byte))) gl.VertexAttribIPointer(place, count, VertexAttribIType.UnsignedByte, 0, (void*)at);
+            else gl.VertexAttribPointer(place, count, VertexAttribPointerType.Float, false, 0, (void*)at);
+            at += Size(values);
+        }
+    }
+
+    static int Size<T>(T[] values) => values.Length * Unsafe.SizeOf<T>();
+}

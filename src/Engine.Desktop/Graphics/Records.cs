@@ -1,0 +1,45 @@
+using System.Numerics;
+using Silk.NET.OpenGL;
+
+namespace Engine.Desktop.Graphics;
+
+/// <summary>The table from which the vertex shaders read matrices, tints and joints, as rows of four numbers.</summary>
+sealed class Records(GL gl)
+{
+    Vector4[] rows = new Vector4[4096];
+    uint buffer, texture;
+
+    public int Count { get; private set; }
+
+    public void Clear() => Count = 0;
+
+    public void Add(Vector4 row)
+    {
+        if (Count == rows.Length) Array.Resize(ref rows, rows.Length * 2);
+        rows[Count++] = row;
+    }
+
+    /// <summary>Three rows; each gives one coordinate of the point that the matrix makes.</summary>
+    public void Add(in Matrix4x4 matrix)
+    {
+        Add(new Vector4(matrix.M11, matrix.M21, matrix.M31, matrix.M41));
+        Add(new Vector4(matrix.M12, matrix.M22, matrix.M32, matrix.M42));
+        Add(new Vector4(matrix.M13, matrix.M23, matrix.M33, matrix.M43));
+    }
+
+    public void Send()
+    {
+        if (buffer == 0)
+        {
+            (buffer, texture) = (gl.GenBuffer(), gl.GenTexture());
+            gl.BindBuffer(BufferTargetARB.TextureBuffer, buffer);
+        }
+
+        gl.BindBuffer(BufferTargetARB.TextureBuffer, buffer);
+        gl.BufferData(BufferTargetARB.TextureBuffer, new ReadOnlySpan<Vector4>(rows, 0, Math.Max(Count, 1)), BufferUsageARB.StreamDraw);
+        gl.ActiveTexture(TextureUnit.Texture0 + TextureUnits.Records);
+        gl.BindTexture(TextureTarget.TextureBuffer, texture);
+        gl.TexBuffer(TextureTarget.TextureBuffer, SizedInternalFormat.Rgba32f, buffer);
+        gl.ActiveTexture(TextureUnit.Texture0);
+    }
+}

@@ -1,0 +1,69 @@
+using System.Numerics;
+using Engine.Rendering;
+using Silk.NET.OpenGL;
+
+namespace Engine.Desktop.Graphics;
+
+/// <summary>How far the sun reaches, seen from the sun, around the point that a camera looks at.</summary>
+sealed class ShadowMap(GL gl)
+{
+    const float Height = 60, Depth = 120;
+
+    uint texture, framebuffer;
+
+    public int Size { get; private set; }
+    public float Softness => 1.3f / Math.Max(Size, 1);
+
+    public void Bind()
+    {
+        gl.ActiveTexture(TextureUnit.Texture0 + TextureUnits.ShadowMap);
+        gl.BindTexture(TextureTarget.Texture2D, texture);
+        gl.ActiveTexture(TextureUnit.Texture0);
+    }
+
+    public unsafe void Prepare(int size)
+    {
+        if (size == Size) return;
+        Size = size;
+        gl.DeleteTexture(texture);
+        gl.DeleteFramebuffer(framebuffer);
+        texture = gl.GenTexture();
+        gl.BindTexture(TextureTarget.Texture2D, texture);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.DepthComponent24, (uint)size, (uint)size, 0, PixelFormat.DepthComponent, PixelType.UnsignedInt, null);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)TextureMinFilter.Linear);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Linear);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureCompareMode, (int)TextureCompareMode.CompareRefToTexture);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureCompareFunc, (int)DepthFunction.Lequal);
+        // Outside the map nothing is in the shade.
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)TextureWrapMode.ClampToBorder);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, (int)TextureWrapMode.ClampToBorder);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureBorderColor, [1f, 1f, 1f, 1f]);
+        framebuffer = gl.GenFramebuffer();
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
+        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, TextureTarget.Texture2D, texture, 0);
+        gl.DrawBuffer(DrawBufferMode.None);
+        gl.ReadBuffer(ReadBufferMode.None);
+    }
+
+    public void Begin()
+    {
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
+        gl.Viewport(0, 0, (uint)Size, (uint)Size);
+        gl.DepthMask(true);
+        gl.Clear(ClearBufferMask.DepthBufferBit);
+    }
+
+    /// <summary>World to the map: x and y from -1 to 1, depth from 0 to 1.</summary>
+    public Matrix4x4 Look(Atmosphere air, Vector3 focus, float reach)
+    {
+        Vector3 sun = Vector3.Normalize(air.SunDirection);
+        Vector3 up = MathF.Abs(sun.Y) > 0.99f ? Vector3.UnitZ : Vector3.UnitY;
+        Matrix4x4 turn = Matrix4x4.CreateLookAtLeftHanded(Vector3.Zero, -sun, up);
+
+        // Moving by whole texels keeps the shadows' edges still while the camera moves.
+        float texel = 2 * reach / Size;
+        Vector3 middle = Vector3.Transform(focus, turn);
+        middle = new Vector3(MathF.Round(middle.X / texel) * texel, MathF.Round(middle.Y / texel) * texel, middle.Z - Height);
+        return turn * Matrix4x4.CreateTranslation(-middle) * Matrix4x4.CreateOrthographicLeftHanded(2 * reach, 2 * reach, 0, Depth);
+    }
+}

@@ -1,0 +1,131 @@
+using Engine.Rendering;
+using Silk.NET.OpenGL;
+
+namespace Engine.Desktop.Graphics;
+
+/// <summary>Pictures and painted bitmaps on the graphics side; each is sent again only where it changed.</summary>
+sealed class TextureStore(GL gl)
+{
+    const int KeptPictures = 600;
+
+    sealed class Entry
+    {
+        public uint Texture;
+        public int Version;
+        public int LastUse;
+    }
+
+    readonly Dictionary<object, Entry> entries = [];
+    readonly List<object> old = [];
+    readonly List<PixelArea> changes = [];
+    byte[] multiplied = [];
+    int picture;
+    uint? white;
+
+    /// <summary>Stands in where a material has no picture.</summary>
+    public uint White => white ??= Make(new PixelImage(1, 1, [255, 255, 255, 255]));
+
+    public uint Get(PixelImage image)
+    {
+        Entry entry = Find(image);
+        if (entry.Texture == 0 || entry.Version != image.Version)
+        {
+            if (entry.Texture != 0) gl.DeleteTexture(entry.Texture);
+            entry.Texture = Make(image);
+            entry.Version = image.Version;
+        }
+
+        return entry.Texture;
+    }
+
+    /// <summary>A bitmap as it was painted; with smaller copies when it stands in the scene.</summary>
+    public unsafe uint Get(CanvasBitmap bitmap, bool hasLevels)
+    {
+        Entry entry = Find(bitmap);
+        if (entry.Texture != 0 && entry.Version == bitmap.Version) return entry.Texture;
+
+        changes.Clear();
+        if (entry.Texture == 0)
+        {
+            entry.Texture = gl.GenTexture();
+            gl.BindTexture(TextureTarget.Texture2D, entry.Texture);
+            gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)bitmap.Width, (uint)bitmap.Height, 0,
+                PixelFormat.Rgba, PixelType.UnsignedByte, null);
+            Smooth(hasLevels, repeats: false);
+            changes.Add(bitmap.Whole);
+        }
+        else
+        {
+            gl.BindTexture(TextureTarget.Texture2D, entry.Texture);
+            bitmap.CollectChanges(entry.Version, changes);
+        }
+
+        gl.PixelStore(PixelStoreParameter.UnpackRowLength, bitmap.Width);
+        foreach (PixelArea area in changes)
+        {
+            nint first = bitmap.Address + (area.Y * bitmap.Width + area.X) * 4;
+            gl.TexSubImage2D(TextureTarget.Texture2D, 0, area.X, area.Y, (uint)area.Width, (uint)area.Height,
+                PixelFormat.Rgba, PixelType.UnsignedByte, (void*)first);
+        }
+
+        gl.PixelStore(PixelStoreParameter.UnpackRowLength, 0);
+        if (hasLevels) gl.GenerateMipmap(TextureTarget.Texture2D);
+        entry.Version = bitmap.Version;
+        return entry.Texture;
+    }
+
+    public void EndPicture()
+    {
+        if (++picture % KeptPictures != 0) return;
+        old.Clear();
+        foreach ((object source, Entry entry) in entries)
+            if (picture - entry.LastUse > KeptPictures) old.Add(source);
+        foreach (object source in old)
+        {
+            gl.DeleteTexture(entries[source].Texture);
+            entries.Remove(source);
+        }
+    }
+
+    Entry Find(object source)
+    {
+        if (!entries.TryGetValue(source, out Entry? entry)) entries.Add(source, entry = new Entry());
+        entry.LastUse = picture;
+        return entry;
+    }
+
+    uint Make(PixelImage image)
+    {
+        uint texture = gl.GenTexture();
+        gl.BindTexture(TextureTarget.Texture2D, texture);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)image.Width, (uint)image.Height, 0,
+            PixelFormat.Rgba, PixelType.UnsignedByte, Multiply(image.Pixels));
+        gl.GenerateMipmap(TextureTarget.Texture2D);
+        Smooth(hasLevels: true, image.Repeats);
+        return texture;
+    }
+
+    /// <summary>Without this the colour of clear pixels would bleed into the edges.</summary>
+    ReadOnlySpan<byte> Multiply(byte[] pixels)
+    {
+        if (multiplied.Length < pixels.Length) multiplied = new byte[pixels.Length];
+        for (int i = 0; i < pixels.Length; i += 4)
+        {
+            int opacity = pixels[i + 3];
+            for (int channel = 0; channel < 3; channel++) multiplied[i + channel] = (byte)((pixels[i + channel] * opacity + 127) / 255);
+            multiplied[i + 3] = (byte)opacity;
+        }
+
+        return multiplied.AsSpan(0, pixels.Length);
+    }
+
+    void Smooth(bool hasLevels, bool repeats)
+    {
+        var wrap = repeats ? TextureWrapMode.Repeat : TextureWrapMode.ClampToEdge;
+        var smaller = hasLevels ? TextureMinFilter.LinearMipmapLinear : TextureMinFilter.Linear;
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)smaller);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Linear);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)wrap);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, (int)wrap);
+    }
+}

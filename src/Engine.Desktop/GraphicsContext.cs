@@ -1,0 +1,72 @@
+using Silk.NET.OpenGL;
+using SDL;
+using static SDL.SDL3;
+
+namespace Engine.Desktop;
+
+/// <summary>The machine cannot draw; the message says so in one sentence for the user.</summary>
+public sealed class NoGraphicsException(string message) : Exception(message);
+
+/// <summary>An SDL window with OpenGL 3.3 in it.</summary>
+sealed unsafe class GraphicsContext : IDisposable
+{
+    readonly SDL_GLContextState* context;
+
+    GraphicsContext(SDL_Window* window, SDL_GLContextState* context)
+    {
+        (Window, this.context) = (window, context);
+        GL = GL.GetApi(name => SDL_GL_GetProcAddress(name));
+        string driver = GL.GetStringS(StringName.Renderer) ?? "";
+        IsSoftware = driver.Contains("llvmpipe", StringComparison.OrdinalIgnoreCase)
+            || driver.Contains("software", StringComparison.OrdinalIgnoreCase)
+            || driver.Contains("swiftshader", StringComparison.OrdinalIgnoreCase)
+            || driver.Contains("GDI Generic", StringComparison.OrdinalIgnoreCase);
+        Driver = driver;
+    }
+
+    public SDL_Window* Window { get; }
+    public GL GL { get; }
+    public string Driver { get; }
+
+    /// <summary>No graphics processor: the same cores draw and run the program.</summary>
+    public bool IsSoftware { get; }
+
+    public static GraphicsContext Create(string title, int width, int height, SDL_WindowFlags flags)
+    {
+        SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
+            throw new NoGraphicsException($"{title} needs a display to open its window, and there is none ({SDL_GetError()}).");
+
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DOUBLEBUFFER, 1);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
+
+        SDL_Window* window = SDL_CreateWindow(title, width, height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        SDL_GLContextState* context = window == null ? null : SDL_GL_CreateContext(window);
+        if (context != null) return new GraphicsContext(window, context);
+
+        string reason = SDL_GetError() ?? "";
+        if (window != null) SDL_DestroyWindow(window);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+        throw new NoGraphicsException($"{title} needs a graphics driver with OpenGL 3.3 or newer, and this machine offers none ({reason}).");
+    }
+
+    public (int Width, int Height) PixelSize
+    {
+        get
+        {
+            int width, height;
+            SDL_GetWindowSizeInPixels(Window, &width, &height);
+            return (Math.Max(width, 1), Math.Max(height, 1));
+        }
+    }
+
+    public void Dispose()
+    {
+        SDL_GL_DestroyContext(context);
+        SDL_DestroyWindow(Window);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+}

@@ -1,0 +1,58 @@
+using System.Numerics;
+using Engine.Desktop.Graphics;
+using Engine.Rendering;
+using Silk.NET.OpenGL;
+using SDL;
+using static SDL.SDL3;
+
+namespace Engine.Desktop;
+
+/// <summary>Draws worlds into pictures at full quality, without a window that anybody sees; needs no display where the driver can do without.</summary>
+public sealed class OffscreenRenderer : IDisposable
+{
+    readonly GraphicsContext context;
+    readonly SceneRenderer renderer;
+    readonly Target picture;
+    readonly Snapshot snapshot = new();
+    int number;
+
+    public OffscreenRenderer()
+    {
+        context = CreateContext();
+        renderer = new SceneRenderer(context.GL);
+        picture = new Target(context.GL);
+    }
+
+    /// <summary>What the world's cameras and screens show now, as large as its screen.</summary>
+    public unsafe PixelImage Render(World world)
+    {
+        using World.Scope scope = world.Enter();
+        snapshot.Take(world, ++number);
+        Vector2 size = world.Screen.Size;
+        picture.Prepare((int)size.X, (int)size.Y, samples: 0);
+        renderer.Draw(snapshot, null, 1, picture);
+
+        var image = new PixelImage(picture.Width, picture.Height);
+        GL gl = context.GL;
+        picture.BindForReading();
+        fixed (byte* pixels = image.Pixels)
+            gl.ReadPixels(0, 0, (uint)picture.Width, (uint)picture.Height, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
+        for (int i = 3; i < image.Pixels.Length; i += 4) image.Pixels[i] = 255;
+        return image;
+    }
+
+    public void Dispose() => context.Dispose();
+
+    static GraphicsContext CreateContext()
+    {
+        const SDL_WindowFlags Hidden = SDL_WindowFlags.SDL_WINDOW_HIDDEN;
+        if (Environment.GetEnvironmentVariable("SDL_VIDEO_DRIVER") == null && SDL_WasInit(SDL_InitFlags.SDL_INIT_VIDEO) == 0)
+        {
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
+            try { return GraphicsContext.Create("Picture", 64, 64, Hidden); }
+            catch (NoGraphicsException) { SDL_ResetHint(SDL_HINT_VIDEO_DRIVER); }
+        }
+
+        return GraphicsContext.Create("Picture", 64, 64, Hidden);
+    }
+}

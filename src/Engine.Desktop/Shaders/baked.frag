@@ -1,0 +1,21 @@
+// Standing things: their light is in the vertex colour. The image is white where a material has none.
+in vec4 c;
+in vec2 t;
+in float air;
+flat in vec4 tint;
+flat in vec3 glow;
+uniform sampler2D image;
+out vec4 colour;
+#include frame.glsl
+
+void main() {
+    vec4 k = texture(image, t);
+#ifdef LEAVES                                           // edge one pixel wide, for alpha to coverage; without samples it is simply cut
+    float a = c.a * k.a;
+    a = clamp((a - .45) / max(fwidth(a), .001) + .5, 0., 1.);
+    if (a < .13) discard;
+#else
+    float a = c.a * tint.a * k.a;
+#endif
+    colour = vec4(display(c.rgb * tint.rgb * k.rgb / max(k.a, .001) + glow, air), a);
+}

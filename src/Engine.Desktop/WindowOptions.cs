@@ -1,0 +1,13 @@
+using Engine.Rendering;
+
+namespace Engine.Desktop;
+
+public sealed record WindowOptions
+{
+    public string Title { get; init; } = "Orvane";
+    public PixelImage? Icon { get; init; }
+
+    /// <summary>In the desktop's units, when nothing is remembered from last time.</summary>
+    public int Width { get; init; } = 1280;
+    public int Height { get; init; } = 720;
+}
