@@ -14,7 +14,8 @@ sealed unsafe class GraphicsContext : IDisposable
 
     GraphicsContext(SDL_Window* window, SDL_GLContextState* context)
     {
-        (Window, this.context) = (window, context);
+        Window = window;
+        this.context = context;
         GL = GL.GetApi(name => SDL_GL_GetProcAddress(name));
         string driver = GL.GetStringS(StringName.Renderer) ?? "";
         IsSoftware = driver.Contains("llvmpipe", StringComparison.OrdinalIgnoreCase)

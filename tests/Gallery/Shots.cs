@@ -1,5 +1,7 @@
 using System.Numerics;
 using Engine;
+using Engine.Desktop;
+using Engine.Paint;
 
 namespace Gallery;
 
@@ -26,6 +28,7 @@ public static class Shots
         using World world = Open(options, new CountedTime());
         world.Frames.Step();
         world.Frames.StepUntil(() => world.Clock.Seconds >= options.Seconds, int.MaxValue);
-        throw new ArgumentException("Pictures come with the renderer.");
+        using var renderer = new OffscreenRenderer();
+        File.WriteAllBytes(options.File, new ImageCodec().EncodePng(renderer.Render(world)));
     }
 }

@@ -33,9 +33,6 @@ public sealed class Camera : Component
     /// <summary>Lower ones are drawn first.</summary>
     public int Order { get; set; }
 
-    protected override void OnEnabled() => World.Get<CameraSet>().Add(this);
-    protected override void OnDisabled() => World.Get<CameraSet>().Remove(this);
-
     public Vector2 FullSize => Target?.Size ?? World.Screen.Size;
 
     /// <summary>Where in the window the picture lies, in pixels from the lower left.</summary>
@@ -98,17 +95,6 @@ public sealed class Camera : Component
 
     protected override void OnEnabled() => World.Get<CameraSet>().Add(this);
     protected override void OnDisabled() => World.Get<CameraSet>().Remove(this);
-}
-
-/// <summary>All cameras of a world that draw at this moment, from the first to the last.</summary>
-public sealed class CameraSet
-{
-    readonly List<Camera> cameras = [];
-
-    public IReadOnlyList<Camera> All => cameras;
-
-    internal void Add(Camera camera) => cameras.Add(camera);
-    internal void Remove(Camera camera) => cameras.Remove(camera);
 }
 
 /// <summary>A picture that a camera draws into and a control or a material shows.</summary>

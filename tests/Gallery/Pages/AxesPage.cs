@@ -1,0 +1,60 @@
+using System.Numerics;
+using Engine;
+using Engine.Rendering;
+
+namespace Gallery.Pages;
+
+/// <summary>
+/// Red x runs right, green y up, blue z forward, and the white pointer at heading 90 looks along +x.
+/// A mirrored or turned world is seen at once.
+/// </summary>
+sealed class AxesPage : Page
+{
+    public override IEnumerable<string> Names => ["axes"];
+
+    public override void Open(World world, string name)
+    {
+        Scene scene = world.Scenes.Permanent;
+        scene.Add(new SceneObject("camera", new Camera { FieldOfView = 45 })
+        {
+            Transform = { LocalPosition = new Vector3(1.5f, 3, -5), LocalEuler = new Vector3(22, 0, 0) },
+        });
+        scene.Add(new SceneObject("ground", new MeshVisual { Mesh = Box(new Vector3(-3, -0.1f, -3), new Vector3(6, 0, 6)), Materials = [new Material { Color = Color.FromRgb(0x8A8F98) }] }));
+        foreach ((string axis, Vector3 way, uint rgb) in new[] { ("x", Vector3.UnitX, 0xE5484Du), ("y", Vector3.UnitY, 0x46A758u), ("z", Vector3.UnitZ, 0x3E7BFAu) })
+        {
+            Vector3 side = (Vector3.One - way) * 0.05f;
+            scene.Add(new SceneObject(axis, new MeshVisual { Mesh = Box(-side, way * 3 + side), Materials = [new Material { Color = Color.FromRgb(rgb) }], ThrowsShadow = true }));
+        }
+
+        var pointer = new SceneObject("pointer at 90", new MeshVisual { Mesh = Box(new Vector3(-0.05f, 0, 0), new Vector3(0.05f, 0.1f, 1)), ThrowsShadow = true });
+        pointer.Transform.LocalPosition = new Vector3(1, 0.6f, 1);
+        pointer.Transform.LocalEuler = new Vector3(0, 90, 0);
+        scene.Add(pointer);
+
+        var line = new LineVisual { Width = 0.08f, HasRoundEnds = true, StartColor = Color.FromRgb(0xF2A51E), EndColor = Color.White };
+        for (int i = 0; i <= 24; i++) line.Points.Add(new Vector3(2 + MathF.Cos(i * 0.2f), 0.01f, 3 + MathF.Sin(i * 0.2f)));
+        scene.Add(new SceneObject("line", line) { Transform = { LocalEuler = new Vector3(90, 0, 0) } });
+    }
+
+    static Mesh Box(Vector3 min, Vector3 max)
+    {
+        var positions = new List<Vector3>();
+        var normals = new List<Vector3>();
+        var indices = new List<uint>();
+        foreach (Vector3 normal in new[] { Vector3.UnitX, -Vector3.UnitX, Vector3.UnitY, -Vector3.UnitY, Vector3.UnitZ, -Vector3.UnitZ })
+        {
+            Vector3 up = normal.Y != 0 ? Vector3.UnitZ : Vector3.UnitY, right = Vector3.Cross(up, -normal);
+            uint first = (uint)positions.Count;
+            foreach ((int x, int y) in new[] { (-1, -1), (-1, 1), (1, 1), (1, -1) })
+            {
+                Vector3 corner = (normal + right * x + up * y + Vector3.One) / 2;
+                positions.Add(min + corner * (max - min));
+                normals.Add(normal);
+            }
+
+            indices.AddRange([first, first + 1, first + 2, first, first + 2, first + 3]);
+        }
+
+        return new Mesh { Name = "box", Positions = [.. positions], Normals = [.. normals], Indices = [.. indices] };
+    }
+}
