@@ -1,3 +1,6 @@
+using System.Text.Json;
+using Engine;
+
 namespace Orvane;
 
 /// <summary>A playbook: its plays, and its playlists by name.</summary>
@@ -9,10 +12,119 @@ public sealed class Config
     /// <summary>Days for which a play counts as new or updated.</summary>
     public const float PlayNotificationDuration = 4;
 
+    const string NamingPlaylistId = "vp0";
+
+    static readonly StringComparer byName = StringComparer.CurrentCulture;
+
+    public Config() { }
+
+    /// <summary>Reads a whole playbook. What cannot be read is left out, with a line in the log that says why.</summary>
+    public Config(JsonElement document)
+    {
+        StorePlaylists(Readable(document.Array("playlists"), "playlist", entry => new PlaylistData(entry)));
+        foreach (PlayData play in Readable(document.Array("plays"), "play", ReadPlay)) PlaysById[play.Id] = play;
+    }
+
+    /// <summary>In the order in which they were first added.</summary>
     public OrderedDictionary<string, PlayData> PlaysById { get; } = new();
     public OrderedDictionary<string, PlaylistData> PlaylistsById { get; private set; } = new();
 
     /// <summary>Plays that a playlist names and nobody has; null until that was checked.</summary>
     public List<string>? MissingPlayIds { get; private set; }
     public List<string>? MissingPlayNames { get; private set; }
+
+    public bool PlayWithIdExists(string? playId) => playId != null && PlaysById.ContainsKey(playId);
+    public bool PlaylistWithIdExists(string? playlistId) => playlistId != null && PlaylistsById.ContainsKey(playlistId);
+    public PlayData? GetPlayWithId(string? playId) => playId != null && PlaysById.TryGetValue(playId, out PlayData? play) ? play : null;
+
+    public bool TryGetPlayWithId(string? playId, out PlayData? play)
+    {
+        play = GetPlayWithId(playId);
+        return play != null;
+    }
+
+    /// <summary>The plays of a playlist that are there, in the playbook's order.</summary>
+    public List<string> GetAvailablePlayIdsForPlaylist(string? playlistId)
+    {
+        if (string.IsNullOrEmpty(playlistId) || !PlaylistsById.TryGetValue(playlistId, out PlaylistData? playlist)) return [];
+        return PlaysById.Keys.FindAll(playlist.PlayNamesById.ContainsKey);
+    }
+
+    /// <param name="lastDownload">When the playbook was last loaded, as a date like those of the plays.</param>
+    public void StorePlay(PlayData play, double lastDownload)
+    {
+        if (play.Id.Length == 0)
+        {
+            World.Current.Log.Error($"PlayData with missing Id sent to Config:\n{play}");
+            return;
+        }
+
+        if (!Globals.IsDemoMode()) play.Status = StatusOf(play, lastDownload);
+        PlaysById[play.Id] = play;
+        if (PlaylistsById.TryGetValue(NamingPlaylistId, out PlaylistData? names)) play.Name = names.FindPlayNameById(play.Id);
+    }
+
+    /// <summary>Adds playlists; one with a known id takes the older one's place.</summary>
+    public void StorePlaylists(IEnumerable<PlaylistData> playlists)
+    {
+        var byId = new Dictionary<string, PlaylistData>();
+        foreach (PlaylistData playlist in PlaylistsById.Values.Concat(playlists)) byId[playlist.Id] = playlist;
+
+        PlaylistsById = new();
+        foreach (PlaylistData playlist in byId.Values.OrderBy(each => each.Name, byName)) PlaylistsById.Add(playlist.Id, playlist);
+    }
+
+    /// <summary>Names the plays as their playlists do and notes those that are missing.</summary>
+    public CONFIG_STATUS AuthenticatePlays()
+    {
+        (MissingPlayIds, MissingPlayNames) = ([], []);
+        foreach (PlaylistData playlist in PlaylistsById.Values)
+        {
+            foreach ((string id, string name) in playlist.PlayNamesById)
+            {
+                if (GetPlayWithId(id) is { } play)
+                {
+                    play.Name = name;
+                    continue;
+                }
+
+                if (!MissingPlayIds.Contains(id)) MissingPlayIds.Add(id);
+                if (!MissingPlayNames.Contains(name)) MissingPlayNames.Add(name);
+            }
+        }
+
+        if (MissingPlayIds.Count == 0) return CONFIG_STATUS.AUTHENTICATED;
+        World.Current.Log.Warning(
+            $"Playlist contains id(s) for play(s) that don't exist.\n\tIds: {string.Join(", ", MissingPlayIds)}\n\tPlays:{string.Join(", ", MissingPlayNames)}");
+        return CONFIG_STATUS.AUTHENTICATED_WITH_MISSING_PLAYS;
+    }
+
+    public override string ToString() => $" Plays: {PlaysById.Count}\n Playlists: {PlaylistsById.Count}";
+
+    static PLAY_STATUS StatusOf(PlayData play, double lastDownload) =>
+        play.CreatedAt + PlayNotificationDuration > lastDownload ? PLAY_STATUS.NEW
+        : play.LastModified + PlayNotificationDuration > lastDownload ? PLAY_STATUS.UPDATED
+        : PLAY_STATUS.NONE;
+
+    static PlayData ReadPlay(JsonElement document)
+    {
+        var play = new PlayData(document);
+        return play.Id.Length > 0 ? play : throw new FormatException($"The play \"{play.Name}\" has no id.");
+    }
+
+    internal static List<T> Readable<T>(IEnumerable<JsonElement> entries, string what, Func<JsonElement, T> read)
+    {
+        var result = new List<T>();
+        foreach (JsonElement entry in entries)
+        {
+            try { result.Add(read(entry)); }
+            catch (Exception exception) when (exception is FormatException or ArgumentException or InvalidOperationException)
+            {
+                string name = entry.ValueKind == JsonValueKind.Object && entry.TryGetProperty("name", out JsonElement text) ? text.Quote() : "without a name";
+                World.Current.Log.Error($"Exception while parsing {what}:\n{name}: {exception.Message}\n\nJSON:\n{entry.Quote()}");
+            }
+        }
+
+        return result;
+    }
 }

@@ -47,6 +47,10 @@ public sealed class QuestionData
     public bool IsMultipleChoice => QuestionType
         is QUESTION_TYPE.TEXT_MULTIPLE_CHOICE or QUESTION_TYPE.REGION_MULTIPLE_CHOICE or QUESTION_TYPE.PLAYER_MULTIPLE_CHOICE;
 
+    /// <summary>Whether anything could be a right answer.</summary>
+    public bool CanBeAnswered() => Choices.Exists(choice => choice.IsCorrect)
+        && (QuestionType != QUESTION_TYPE.PLAYER_BLIND_CHOICE || ((PlayerChoice)Choices[0]).PlayerIDs.Count > 0);
+
     public static QUESTION_TYPE JSONTypeToPlaybookType(string text) => text switch
     {
         "TextMultipleChoice" => QUESTION_TYPE.TEXT_MULTIPLE_CHOICE,

@@ -1,23 +1,38 @@
+using System.Text.Json;
+
 namespace Orvane;
 
 /// <summary>A named group of plays.</summary>
 public sealed class PlaylistData
 {
-    public string Id { get; init; } = "";
-    public string Name { get; init; } = "";
+    public PlaylistData(JsonElement playlist)
+    {
+        Id = playlist.Text("id");
+        Name = playlist.Text("name");
+        foreach (JsonElement play in playlist.Array("children")) PlayNamesById.Add(play.RequiredText("id"), play.Text("name"));
+    }
+
+    public string Id { get; }
+    public string Name { get; }
 
     /// <summary>The names that this list gives its plays, in the list's order.</summary>
-    public Dictionary<string, string> PlayNamesById { get; init; } = [];
+    public OrderedDictionary<string, string> PlayNamesById { get; } = new();
 
-    public string FindPlayNameById(string id) => PlayNamesById.GetValueOrDefault(id, "");
+    public string FindPlayNameById(string id) => PlayNamesById.TryGetValue(id, out string? name) ? name : "";
+
+    public override string ToString() => $"{Id}\n{Name}\n{string.Join("\n", PlayNamesById.Select(play => $"{play.Key}: {play.Value}"))}";
 }
 
 /// <summary>The version of a play, from which follows whether it has to be downloaded.</summary>
-public sealed class PlayInfo
+public sealed class PlayInfo(JsonElement header)
 {
-    public string Id { get; init; } = "";
-    public double CreatedAt { get; init; }
-    public double LastModified { get; init; }
+    public string Id { get; } = header.Text("id");
+
+    /// <inheritdoc cref="PlayData.CreatedAt"/>
+    public double CreatedAt { get; } = header.Date("createdAt");
+
+    /// <inheritdoc cref="PlayData.CreatedAt"/>
+    public double LastModified { get; } = header.Date("lastModified");
 
     public override string ToString() => $"{Id}, created at: {CreatedAt} (modified: {LastModified})";
 }

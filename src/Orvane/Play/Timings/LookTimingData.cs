@@ -11,6 +11,9 @@ public sealed class LookTimingData(JsonElement json) : HasTimeAndDuration(json.N
 
     /// <summary>A player's id, or a text with "goal" in it.</summary>
     public string ToId { get; } = json.PlayerId("toId");
-    public Vector3 FromLocation { get; set; } = json.Point("fromLocation");
-    public Vector3 ToLocation { get; set; } = json.Point("toLocation");
+    public Vector3 FromLocation { get; private set; } = json.Point("fromLocation");
+    public Vector3 ToLocation { get; private set; } = json.Point("toLocation");
+
+    /// <summary>Turns the look round the line with this x.</summary>
+    public void Mirror(float axis) => (FromLocation, ToLocation) = (FromLocation.Mirrored(axis), ToLocation.Mirrored(axis));
 }

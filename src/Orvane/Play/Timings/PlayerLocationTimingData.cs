@@ -8,6 +8,11 @@ public abstract class PlayerLocationTimingData(JsonElement json, string playerId
     public enum TYPES { INVALID, MOVE, WAIT }
 
     public abstract TYPES Type { get; }
+
+    /// <summary>Where the player is when the timing begins.</summary>
+    public abstract Vector3 GetMoveLocation();
+
+    public abstract PlayerLocationInstantData GetPlayerLocationInstantAtTime(float time);
 }
 
 public sealed class PlayerMoveTimingData(JsonElement json, string playerId) : PlayerLocationTimingData(json, playerId)
@@ -16,15 +21,34 @@ public sealed class PlayerMoveTimingData(JsonElement json, string playerId) : Pl
 
     /// <summary>Metres a second.</summary>
     public float Speed { get; } = json.Number("speed");
-    public Vector3 FromLocation { get; set; } = json.Point("fromLocation");
-    public Vector3 ToLocation { get; set; } = json.Point("toLocation");
+    public Vector3 FromLocation { get; private set; } = json.Point("fromLocation");
+    public Vector3 ToLocation { get; private set; } = json.Point("toLocation");
 
     /// <summary>Bends the path towards itself.</summary>
-    public Vector3? Control { get; set; } = json.OptionalPoint("control");
+    public Vector3? Control { get; private set; } = json.OptionalPoint("control");
+
+    public override Vector3 GetMoveLocation() => FromLocation;
+
+    public override PlayerLocationInstantData GetPlayerLocationInstantAtTime(float time)
+    {
+        float percent = ComputePercentDone(time);
+        Vector3 here = PlayPath.At(FromLocation, ToLocation, Control, percent);
+        Vector3 next = PlayPath.At(FromLocation, ToLocation, Control, percent + 0.001f);
+        return new PlayerMoveInstantData(this, here, AngleUtils.GetAngle(here, next), time);
+    }
+
+    public override void Mirror(float axis) =>
+        (FromLocation, ToLocation, Control) = (FromLocation.Mirrored(axis), ToLocation.Mirrored(axis), Control.Mirrored(axis));
 }
 
 public sealed class PlayerWaitTimingData(JsonElement json, string playerId) : PlayerLocationTimingData(json, playerId)
 {
     public override TYPES Type => TYPES.WAIT;
-    public Vector3 Location { get; set; } = json.Point("location");
+    public Vector3 Location { get; private set; } = json.Point("location");
+
+    public override Vector3 GetMoveLocation() => Location;
+
+    public override PlayerLocationInstantData GetPlayerLocationInstantAtTime(float time) => new(this, Location, 0, time);
+
+    public override void Mirror(float axis) => Location = Location.Mirrored(axis);
 }

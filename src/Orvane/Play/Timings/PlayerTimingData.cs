@@ -6,4 +6,7 @@ namespace Orvane;
 public abstract class PlayerTimingData(JsonElement json, string playerId) : HasTimeAndDuration(json.Number("t"), json.Number("duration"))
 {
     public string PlayerId { get; } = playerId;
+
+    /// <summary>Turns the timing round the line with this x.</summary>
+    public virtual void Mirror(float axis) { }
 }

@@ -1,0 +1,27 @@
+using System.Text.Json;
+
+namespace Orvane;
+
+/// <summary>Turns the texts in which a playbook arrives into its records.</summary>
+public static class ConfigDeserializer
+{
+    /// <summary>A whole playbook: playlists and complete plays.</summary>
+    public static Config LoadConfig(string text) => Read(text, document => new Config(document));
+
+    /// <summary>The playlists of an overview. One that cannot be read is left out, with a line in the log.</summary>
+    public static List<PlaylistData> LoadPlaylists(string text) =>
+        Read(text, overview => Config.Readable(Entries(overview, "playlists"), "playlist", entry => new PlaylistData(entry)));
+
+    /// <summary>Which plays an overview lists, and in which version.</summary>
+    public static PlayInfo[] LoadPlayInfo(string text) =>
+        Read(text, overview => Entries(overview, "plays").Select(header => new PlayInfo(header)).ToArray());
+
+    static T Read<T>(string text, Func<JsonElement, T> read)
+    {
+        using JsonDocument document = JsonDocument.Parse(text);
+        return read(document.RootElement);
+    }
+
+    static IEnumerable<JsonElement> Entries(JsonElement overview, string name) =>
+        overview.Member(name) is { ValueKind: not JsonValueKind.Null } ? overview.Array(name) : [];
+}
