@@ -1,0 +1,43 @@
+using System.Numerics;
+
+namespace Orvane;
+
+/// <summary>Where the field lies and how far cameras may go, for the sport of this world. In metres; the field's first corner is the origin and it reaches to -x and +z.</summary>
+public static class CameraReferences
+{
+    /// <summary>How high above a player's feet a camera looks.</summary>
+    public const float PlayerCameraTarget = 1.35f;
+
+    /// <summary>Metres of flat movement for each unit of input and metre of height.</summary>
+    public const float OrthographicScalar = 4f / 19;
+
+    public static readonly Vector3 PracSetupFirstPersonLookAtOffset = new(0.8f, -0.3f, 0);
+
+    /// <summary>Azimuth, distance and angle from the vertical.</summary>
+    public static readonly Vector3 PracSetupInitialFirstCameraAngle = new(90, 3, 70);
+
+    public static Vector3 PlayingFieldMinDimensions => Of(new(-16.5f, 0, -1.5f), new(-38, -0.1f, -1.5f), new(-72, 0, -1.5f));
+    public static Vector3 PlayingFieldMaxDimensions => Of(new(1.5f, 10, 30), new(1.5f, 35, 102), new Vector3(1.5f, 70, 110));
+
+    /// <summary>The middle of the field; its x is the line about which plays are mirrored.</summary>
+    public static Vector3 CourtCenterAxes => Of(new(-7.62f, 0, 14.3256f), new(-18.288f, 0, 50.28f), new Vector3(-34.56f, 0, 54.6f));
+
+    public static Vector3 PracticeDriveCameraPositionLine => new(CourtCenterAxes.X, 0, 0);
+    public static Vector3 PracticeBroadsideCameraPositionLine => new(5, 0, 0);
+    public static float PracticeDriveCameraMaxHeight => Of(10f, 16, 14);
+    public static float PracticeBroadsideCameraMaxHeight => Of(14f, 18, 14);
+    public static float PracticeDriveMinZOffset => Of(8f, 17, 12);
+
+    public static float PracticeConstrainDriveZPosition(float z)
+    {
+        (float from, float to) = Of((12f, 40f), (30, 115), (25, 120));
+        return Math.Clamp(z, from, to);
+    }
+
+    static T Of<T>(T basketball, T ultimate, T soccer) => Configurator.Sport switch
+    {
+        SPORTS.BASKETBALL => basketball,
+        SPORTS.ULTIMATE => ultimate,
+        _ => soccer,
+    };
+}

@@ -1,0 +1,92 @@
+using System.Numerics;
+using Engine.Rendering;
+using Kelvo;
+
+namespace Orvane;
+
+/// <summary>Which view is chosen and how far the user has moved and turned each of them.</summary>
+public sealed class CameraState : BaseStateContainer
+{
+    const float None = 1e9f;
+
+    public Camera? MainCamera;
+    public CAMERA_VIEWS CameraView = CAMERA_VIEWS.FREE;
+    public CAMERA_SPEED CameraSpeed = CAMERA_SPEED.SLOW;
+
+    /// <summary>The view that practice opens with.</summary>
+    public CAMERA_VIEWS LastPracticeCameraView = CAMERA_VIEWS.DRIVE;
+
+    /// <summary>Until a play has been framed or a preset chosen.</summary>
+    public bool FirstPlay = true;
+
+    // The maps are shared by all copies of this slice.
+    readonly Dictionary<CAMERA_VIEWS, Vector3> aggregatedInputRotationOffsetsByView = [];
+    readonly Dictionary<CAMERA_VIEWS, Vector3> aggregatedInputPositionOffsetsByView = [];
+
+    public static uint DrawableMask() => SceneLayers.Mask(SceneLayers.Drawable);
+
+    /// <summary>From where the first play is looked at.</summary>
+    public static float FirstPlayCameraOffset => Configurator.Sport == SPORTS.BASKETBALL ? 10 : 20;
+
+    /// <summary>The current view's own meaning: a place, or only a height.</summary>
+    public Vector3 UserInputPositionOffset =>
+        aggregatedInputPositionOffsetsByView.TryGetValue(CameraView, out Vector3 offset) ? offset : DefaultPosition(CameraView);
+
+    /// <summary>The current view's own meaning: pitch, yaw and roll, or azimuth, distance and polar angle.</summary>
+    public Vector3 UserInputRotationOffset =>
+        aggregatedInputRotationOffsetsByView.TryGetValue(CameraView, out Vector3 offset) ? offset : DefaultRotation(CameraView);
+
+    public void SetPosition(CAMERA_VIEWS view, Vector3 position)
+    {
+        (Vector3 lowest, Vector3 highest) = PositionBounds(view);
+        aggregatedInputPositionOffsetsByView[view] = Vector3.Clamp(position, lowest, highest);
+    }
+
+    public void SetRotation(CAMERA_VIEWS view, Vector3 rotation)
+    {
+        (Vector3 lowest, Vector3 highest) = RotationBounds(view);
+        aggregatedInputRotationOffsetsByView[view] = Vector3.Clamp(rotation, lowest, highest);
+    }
+
+    static Vector3 DefaultPosition(CAMERA_VIEWS view)
+    {
+        Vector3 center = CameraReferences.CourtCenterAxes;
+        return view switch
+        {
+            CAMERA_VIEWS.FREE or CAMERA_VIEWS.DRIVE => center with { Y = 5 },
+            CAMERA_VIEWS.TWO_D => center with { Y = 10 },
+            CAMERA_VIEWS.VR => center,
+            CAMERA_VIEWS.BROADSIDE => new(center.X + 5, 8, center.Z),
+            _ => Vector3.Zero,
+        };
+    }
+
+    static Vector3 DefaultRotation(CAMERA_VIEWS view) => view switch
+    {
+        CAMERA_VIEWS.FREE => new(30, 0, 0),
+        CAMERA_VIEWS.THIRD => new(90, 8, 50),
+        CAMERA_VIEWS.TWO_D => new(90, 0, 0),
+        CAMERA_VIEWS.VR => new(0, 180, 0),
+        CAMERA_VIEWS.DRIVE => new(270, 0, 0),
+        CAMERA_VIEWS.BROADSIDE => new(180, 0, 0),
+        _ => Vector3.Zero,
+    };
+
+    static (Vector3 Lowest, Vector3 Highest) PositionBounds(CAMERA_VIEWS view) => view switch
+    {
+        CAMERA_VIEWS.TWO_D => (new(-None, Configurator.Sport == SPORTS.BASKETBALL ? 5 : 10, -None), new(None, 25, None)),
+        CAMERA_VIEWS.DRIVE => (new(0, 3, 0), new(0, CameraReferences.PracticeDriveCameraMaxHeight, 0)),
+        CAMERA_VIEWS.BROADSIDE => (new(0, 4, 0), new(0, CameraReferences.PracticeBroadsideCameraMaxHeight, 0)),
+        _ => (new(-None), new(None)),
+    };
+
+    static (Vector3 Lowest, Vector3 Highest) RotationBounds(CAMERA_VIEWS view) => view switch
+    {
+        CAMERA_VIEWS.FREE => (new(-40, -None, 0), new(65, None, 0)),
+        CAMERA_VIEWS.THIRD or CAMERA_VIEWS.DRIVE or CAMERA_VIEWS.BROADSIDE => (new(-None, 2, 10), new(None, 10, 85)),
+        CAMERA_VIEWS.FIRST => (new(-75, -135, 0), new(75, 135, 0)),
+        CAMERA_VIEWS.TWO_D => (new(90, -None, 0), new(90, None, 0)),
+        CAMERA_VIEWS.PRACTICE_FIRST => (new(-75, -None, -None), new(75, None, None)),
+        _ => (new(-None), new(None)),
+    };
+}

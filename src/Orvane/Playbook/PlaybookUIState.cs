@@ -1,0 +1,49 @@
+using Engine.Rendering;
+using Kelvo;
+
+namespace Orvane;
+
+/// <summary>The select-play screen: which panel, playlist and quiz it shows. Maps and sets are shared by all copies of this slice.</summary>
+public sealed class PlaybookUIState : BaseStateContainer
+{
+    public enum PLAYBOOK_VIEW { TEAM_INFO, ROSTERS, PLAYER_GROUPS, PLAYLISTS }
+
+    public enum PLAYS_VIEW { GRID, LIST }
+
+    public enum ROSTER_VIEW { ROSTER, PLAYER_DETAILS }
+
+    public enum QUIZ_VIEW { OFF, VISIBLE, ACTIVE, RESULTS }
+
+    public static readonly UIRectResizeData MenuRect_Standard = UIRectResizeData.Whole;
+    public static readonly UIRectResizeData MenuRect_Whiteboard = new((0.8f, 0), (1, 1), (0, 0), (0, 0), (0.5f, 0.5f));
+    public static readonly UIRectResizeData PlaylistDropdown_Standard = new((0, 1), (0.45f, 1), (20, -75), (-10, -15), (0.5f, 0.5f));
+    public static readonly UIRectResizeData PlaylistDropdown_Whiteboard = new((0, 1), (1, 1), (10, -80), (-10, -20), (0.5f, 0.5f));
+
+    public PLAYBOOK_VIEW PlaybookView = PLAYBOOK_VIEW.PLAYLISTS;
+    public string? ActivePlaylistID;
+    public readonly Dictionary<string, PixelImage> PlayPreviewsByPlayId = [];
+    public readonly Dictionary<string, PixelImage> PlayerImagesById = [];
+    public PLAYS_VIEW PlaysView = PLAYS_VIEW.GRID;
+
+    public bool HasScoutingReport;
+    public ROSTER_VIEW RosterView = ROSTER_VIEW.ROSTER;
+    public string? FocusedPlayerId;
+
+    /// <summary>One graded answer for each slide of the scouting quiz.</summary>
+    public (int Score, string Text)[]? QuizAnswers;
+    public string? QuizSubject;
+    public DateTime QuizStartTime = DateTime.MinValue;
+    public QUIZ_VIEW QuizView = QUIZ_VIEW.OFF;
+
+    /// <summary>Each slide offers three options, or the least and the greatest value of a slider.</summary>
+    public object[][]? QuestionSlides;
+    public int QuestionSlideIndex;
+
+    /// <summary>The index of the chosen option, or the slider's value.</summary>
+    public object? QuestionAnswer;
+    public bool QuestionIsRevealed;
+
+    public VISIBILITY OptionQuizMenuVisible = VISIBILITY.HIDDEN;
+    public readonly HashSet<int> OptionQuizOptions = [];
+    public bool ErrorBuildingQuestion;
+}

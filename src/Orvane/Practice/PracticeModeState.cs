@@ -1,0 +1,41 @@
+using Kelvo;
+
+namespace Orvane;
+
+public enum PRACTICE_MODE_SUB_STATE { SETUP, INITIALIZING, WAITING_TO_MOVE, PLAYING, FINISHED }
+
+public enum PRACTICE_FAIL_TYPES { NONE, PASS_MISSED, PASS_WRONG, PASS_WRONG_TARGET, RECEIVE_MISSED, SCREEN_MISSED, SHOOT_MISSED, SHOOT_WRONG }
+
+/// <summary>Where a practice run stands and how hard it is.</summary>
+public sealed class PracticeModeState : BaseStateContainer
+{
+    static readonly float[] maxDistanceForVisibility = [2, 5, 6, float.MaxValue];
+    static readonly float[] minDistanceForInvisibility = [1, 2, 4, float.MaxValue];
+    static readonly float[] actionTimingWindow = [1.25f, 1, 0.95f, 0.85f];
+    static readonly bool[] pathDrawingVisibility = [true, true, false, false];
+
+    /// <summary>1, the easiest, to 4.</summary>
+    public int DifficultyTier = 1;
+    public PRACTICE_MODE_SUB_STATE PracticeModeSubState = PRACTICE_MODE_SUB_STATE.SETUP;
+
+    /// <summary>The clock is slowed down for the user right now.</summary>
+    public bool TimeWarped;
+
+    /// <summary>The real clock when the run's recording began.</summary>
+    public float RealtimePlayWasStarted;
+    public List<(float RealTime, float ExtraTime)> TimeWarpAmount = [];
+    public DateTime PracticeStartTime = DateTime.MinValue;
+    public List<PlayerTestPerformance.ActionData> PlayerActions = [];
+    public PRACTICE_FAIL_TYPES FailReason = PRACTICE_FAIL_TYPES.NONE;
+
+    /// <summary>How far off an action may be, in seconds. A large field asks for more patience.</summary>
+    public float GetActionTimingWindow() => actionTimingWindow[DifficultyTier - 1] * (Configurator.Sport == SPORTS.BASKETBALL ? 1 : 2);
+
+    /// <summary>Farther than this from the user's player, the ghost is wholly shown.</summary>
+    public float GetMaxDistanceForVisibility() => maxDistanceForVisibility[DifficultyTier - 1];
+
+    /// <summary>Nearer than this the ghost is hidden.</summary>
+    public float GetMinDistanceForInvisibility() => minDistanceForInvisibility[DifficultyTier - 1];
+
+    public bool GetPathDrawingVisibility() => pathDrawingVisibility[DifficultyTier - 1];
+}

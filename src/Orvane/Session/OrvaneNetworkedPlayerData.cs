@@ -1,0 +1,31 @@
+using System.Net;
+using System.Numerics;
+using Engine;
+
+namespace Orvane;
+
+/// <summary>Where a user of the session stands and looks. Every device sends its own.</summary>
+public readonly record struct OrvaneNetworkedPlayerData
+{
+    public string? PlayerName { get; init; }
+    public bool HasCourtAvatar { get; init; }
+    public Vector3 Position { get; init; }
+
+    /// <summary>In degrees, like all rotations here.</summary>
+    public Vector3 EulerRotation { get; init; }
+    public Color IdentifierColor { get; init; }
+
+    /// <summary>What is told of the hands means something.</summary>
+    public bool HandTracking { get; init; }
+    public string? VrDeviceName { get; init; }
+    public Vector3 LeftHandPosition { get; init; }
+    public Vector3 RightHandPosition { get; init; }
+    public Vector3 LeftHandEuler { get; init; }
+    public Vector3 RightHandEuler { get; init; }
+}
+
+/// <summary>A host on the local network. The address comes from the answer's sender, not from the answer.</summary>
+public readonly record struct DiscoveryResponse(IPEndPoint? EndPoint, Uri uri, long serverId);
+
+/// <summary>A session that others can join, as the matchmaking service lists it.</summary>
+public sealed record SessionMatch(long Id, IReadOnlyDictionary<string, string> Data);

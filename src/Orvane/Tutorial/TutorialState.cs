@@ -1,0 +1,29 @@
+using Kelvo;
+
+namespace Orvane;
+
+public static class Tutorials
+{
+    /// <summary>In the order in which they are offered.</summary>
+    public enum SEGMENT { CAMERA_CONTROLS, PLAY_CONTROLS, CAMERA_VIEWS_MENU }
+}
+
+/// <summary>Which tutorial runs, and how far it is.</summary>
+public sealed class TutorialState : BaseStateContainer
+{
+    public enum TutorialUiStatus { SHOW_TEXT, USER_EXIT }
+
+    /// <summary>In seconds, before a step is shown and while a finished one fades.</summary>
+    public readonly float StepCompletionDelay = Mocks.IsTesting ? Mocks.TutorialDelay : 0.25f;
+
+    public TutorialUiStatus UiStatus = TutorialUiStatus.SHOW_TEXT;
+    public bool TutorialIsActive;
+    public Tutorials.SEGMENT CurrentTutorial = Tutorials.SEGMENT.CAMERA_CONTROLS;
+    public int ActiveTutorialStepIndex;
+
+    /// <summary>May still start in this run. Shared by all copies of this slice, like <see cref="LastActions"/>.</summary>
+    public readonly List<Tutorials.SEGMENT> AvailableTutorials = [];
+
+    /// <summary>What has happened since the current step began.</summary>
+    public readonly HashSet<ACTIONS> LastActions = [];
+}

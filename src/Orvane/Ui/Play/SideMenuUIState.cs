@@ -1,0 +1,8 @@
+using Kelvo;
+
+namespace Orvane;
+
+public sealed class SideMenuUIState : BaseStateContainer
+{
+    public bool ExpandedPlayerSelectPanelVisible;
+}
