@@ -5,8 +5,6 @@ namespace Orvane;
 
 public enum VR_CONTROLS { TOUCH, GAMEPAD }
 
-public enum HAND { RIGHT, LEFT }
-
 /// <summary>Whether the program runs in a headset, and where the user is about to jump to.</summary>
 public sealed class VRState : BaseStateContainer
 {

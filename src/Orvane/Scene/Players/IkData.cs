@@ -16,9 +16,6 @@ public enum IK_STATES
 
 public enum INTERACTION_FACING { PLAYER, DRIBBLE_LEFT, DRIBBLE_RIGHT }
 
-/// <summary>The play's own ball, or the one that the practising user has.</summary>
-public enum BallType { Autonomous, Controllable }
-
 /// <summary>What a player aims at; the scene knows where it is.</summary>
 public abstract record AimTarget;
 public sealed record AimAtBall(BallType Type) : AimTarget;

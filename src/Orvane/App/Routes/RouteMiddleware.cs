@@ -1,0 +1,19 @@
+namespace Orvane;
+
+/// <summary>Takes the user to the route of every mode that is entered.</summary>
+public sealed class RouteMiddleware : OrvaneMiddleware
+{
+    public override OrvaneAction? HandleAction(OrvaneState state, Action<OrvaneAction> dispatch, OrvaneAction action)
+    {
+        if (action.Action == ACTIONS.SET_MODE)
+            dispatch(new OrvaneAction(ACTIONS.GO_TO_ROUTE, DefaultRoute(action.Get<ACTIVE_MODES>(), state.VRState.UsingVR)));
+        return action;
+    }
+
+    static Route DefaultRoute(ACTIVE_MODES mode, bool usingVR) => mode switch
+    {
+        ACTIVE_MODES.PRACTICE_MODE => usingVR ? Routes.Practice.PlayingVr : Routes.Practice.Playing,
+        ACTIVE_MODES.PLAY_MODE when usingVR => Routes.VrMainMenu,
+        _ => Routes.Empty,
+    };
+}

@@ -1,0 +1,32 @@
+using Engine;
+using Kelvo;
+
+namespace Orvane;
+
+/// <summary>Where the user is and has been, the newest first. The list is shared by all copies of this slice.</summary>
+public sealed class RouteState : BaseStateContainer
+{
+    const int historySize = 10;
+
+    public readonly List<Route> routes = [Routes.Empty];
+
+    public Route CurrentRoute => routes[0];
+
+    public void GoToRoute(Route route)
+    {
+        if (route.Equals(CurrentRoute) && !route.Equals(Routes.Empty))
+        {
+            World.Current.Log.Warning($"Tried to go to the route we're already at: {route.Id}");
+            return;
+        }
+
+        routes.Insert(0, route);
+        if (routes.Count > historySize) routes.RemoveAt(historySize);
+    }
+
+    public void GoBackOneRoute()
+    {
+        if (routes.Count > 1) routes.RemoveAt(0);
+        else World.Current.Log.Warning($"Tried to go back a route but route count is currently: {routes.Count}");
+    }
+}
