@@ -4,10 +4,15 @@ namespace Engine;
 public sealed record Outside
 {
     public ITimeSource Time { get; init; } = new CountedTime();
+
+    /// <summary>The date and the time of day.</summary>
+    public TimeProvider Calendar { get; init; } = TimeProvider.System;
     public Log Log { get; init; } = new();
 
     /// <summary>What the user would be sad to lose.</summary>
     public IFileStore Data { get; init; } = new MemoryFiles();
+
+    public ISecrets Secrets { get; init; } = new MemorySecrets();
 
     /// <summary>What can be made again.</summary>
     public IFileStore Cache { get; init; } = new MemoryFiles();

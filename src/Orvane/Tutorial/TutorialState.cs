@@ -8,6 +8,20 @@ public static class Tutorials
     public enum SEGMENT { CAMERA_CONTROLS, PLAY_CONTROLS, CAMERA_VIEWS_MENU }
 }
 
+public static class TutorialsExtensions
+{
+    /// <summary>The name under which it is stored that the user is done with it.</summary>
+    public static string ToStorageString(this Tutorials.SEGMENT segment) => $"tutorials.{segment}";
+
+    public static string TutorialTypeToString(this Tutorials.SEGMENT segment) => segment switch
+    {
+        Tutorials.SEGMENT.CAMERA_CONTROLS => "camera controls",
+        Tutorials.SEGMENT.PLAY_CONTROLS => "play controls",
+        Tutorials.SEGMENT.CAMERA_VIEWS_MENU => "camera menu",
+        _ => "this",
+    };
+}
+
 /// <summary>Which tutorial runs, and how far it is.</summary>
 public sealed class TutorialState : BaseStateContainer
 {

@@ -1,0 +1,24 @@
+namespace Orvane;
+
+public static class Routes
+{
+    public static readonly Route Empty = new("Empty");
+    public static readonly Route VrMainMenu = new("VRMainMenu");
+    public static readonly Route VrControls = new("VRControls");
+    public static readonly Route Quiz = new("Play/Quiz");
+    public static readonly Route QuizVr = new("Play/Quiz/VR");
+
+    public static class Networking
+    {
+        public static readonly Route Menu = new("Networking/Menu");
+        public static readonly Route CoachMovePlayer = new("Networking/MovePlayer");
+        public static readonly Route CoachAssignPlayer = new("Networking/AssignPlayer");
+        public static readonly Route ObservePlayer = new("Networking/ObservePlayer");
+    }
+
+    public static class Practice
+    {
+        public static readonly Route Playing = new("Practice/Playing");
+        public static readonly Route PlayingVr = new("Practice/Playing/VR");
+    }
+}

@@ -1,0 +1,6 @@
+namespace Orvane;
+
+public static class LoginReducer
+{
+    public static LoginState Reduce(LoginState old, OrvaneAction action, SettingsState settings) => old;
+}

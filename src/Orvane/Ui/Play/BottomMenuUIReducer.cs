@@ -1,0 +1,6 @@
+namespace Orvane;
+
+public static class BottomMenuUIReducer
+{
+    public static BottomMenuUIState Reduce(BottomMenuUIState old, OrvaneAction action) => old;
+}

@@ -1,0 +1,6 @@
+namespace Orvane;
+
+public static class ToastMessageUIReducer
+{
+    public static ToastMessageUIState Reduce(ToastMessageUIState old, OrvaneAction action) => old;
+}

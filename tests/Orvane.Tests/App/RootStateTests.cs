@@ -1,0 +1,46 @@
+using Engine;
+using Kelvo;
+using Xunit;
+
+namespace Orvane.Tests.App;
+
+public sealed class RootStateTests : IDisposable
+{
+    readonly World world = new();
+    readonly World.Scope scope;
+
+    public RootStateTests() => scope = world.Enter();
+
+    public void Dispose()
+    {
+        scope.Dispose();
+        world.Dispose();
+    }
+
+    [Fact]
+    public void An_action_that_concerns_nobody_leaves_the_slices_as_they_are()
+    {
+        OrvaneStore store = OrvaneStore.Instance;
+        store.Dispatch(ACTIONS.TEST_CANCEL_PREVIEWS);
+        OrvaneState before = store.appState;
+        store.Dispatch(ACTIONS.TEST_CANCEL_PREVIEWS);
+
+        Assert.NotSame(before, store.appState);
+        Assert.Equal(40, store.appState.ImmediateChildren.Count);
+        Assert.All(before.ImmediateChildren.Zip(store.appState.ImmediateChildren), pair =>
+        {
+            bool isAlwaysNew = pair.First is UIState or ControlledInstantsState or AllPlayerInstantsState;
+            if (!isAlwaysNew) Assert.Same(pair.First, pair.Second);
+            Assert.False(pair.Second.Dirty);
+        });
+        Assert.Equal(before.UIState.ImmediateChildren, store.appState.UIState.ImmediateChildren);
+    }
+
+    [Fact]
+    public void Every_kind_of_action_has_one_number()
+    {
+        ACTIONS[] all = Enum.GetValues<ACTIONS>();
+        Assert.Equal(369, all.Length);
+        Assert.Equal(369, all.Distinct().Count());
+    }
+}
