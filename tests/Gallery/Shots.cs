@@ -2,6 +2,8 @@ using System.Numerics;
 using Engine;
 using Engine.Desktop;
 using Engine.Paint;
+using Engine.Rendering;
+using Engine.Ui;
 
 namespace Gallery;
 
@@ -19,6 +21,7 @@ public static class Shots
             Assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets")),
         });
         world.Screen.Resize(new Vector2(options.Width, options.Height), options.Density);
+        Paintbox.Install(world);
         using (world.Enter()) Page.Find(options.Page).Open(world, options.Page);
         return world;
     }
@@ -28,7 +31,16 @@ public static class Shots
         using World world = Open(options, new CountedTime());
         world.Frames.Step();
         world.Frames.StepUntil(() => world.Clock.Seconds >= options.Seconds, int.MaxValue);
-        using var renderer = new OffscreenRenderer();
-        File.WriteAllBytes(options.File, new ImageCodec().EncodePng(renderer.Render(world)));
+        File.WriteAllBytes(options.File, new ImageCodec().EncodePng(Page.Find(options.Page).HasField ? Render(world) : Paint(world)));
     }
+
+    static PixelImage Render(World world)
+    {
+        using var renderer = new OffscreenRenderer();
+        return renderer.Render(world);
+    }
+
+    /// <summary>A screen without a field needs no graphics library.</summary>
+    static PixelImage Paint(World world) =>
+        world.Find<CanvasPainting>()?.Window?.ToImage() ?? throw new ArgumentException("The page shows nothing.");
 }

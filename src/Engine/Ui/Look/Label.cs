@@ -2,11 +2,6 @@ using System.Numerics;
 
 namespace Engine.Ui;
 
-/// <summary>Space between an area and what it holds.</summary>
-public readonly record struct Margins(float Left, float Top, float Right, float Bottom)
-{
-    public static implicit operator Margins(float all) => new(all, all, all, all);
-}
 
 /// <summary>
 /// A text. Tags in it (b, color, size, mono, link) change parts of it. It is shaped anew only when the text, its look or a
@@ -17,7 +12,7 @@ public sealed class Label : Graphic, IMeasured
     string text = "";
     TextStyle style = new(18, 400, Color.White);
     TextVertical vertical = TextVertical.Middle;
-    Margins margins;
+    Padding padding;
     Shadow shadow;
     float smallestSize;
     bool isPlain;
@@ -41,7 +36,7 @@ public sealed class Label : Graphic, IMeasured
     public int Weight { get => style.Weight; set => Style = style with { Weight = value }; }
     public TextAlign Align { get => style.Align; set => Style = style with { Align = value }; }
     public TextVertical Vertical { get => vertical; set => Change(ref vertical, value); }
-    public Margins Margins { get => margins; set => Change(ref margins, value); }
+    public Padding Padding { get => padding; set => Change(ref padding, value); }
     public Shadow Shadow { get => shadow; set => Change(ref shadow, value); }
 
     /// <summary>Above 0 the letters shrink to this size, if they must, to fit the area.</summary>
@@ -51,14 +46,14 @@ public sealed class Label : Graphic, IMeasured
 
     public Wish WishWidth()
     {
-        float width = Natural(style with { Color = Color }).Size.X + margins.Left + margins.Right;
+        float width = Natural(style with { Color = Color }).Size.X + padding.Width;
         // A last pixel for rounding, or a text as wide as its own wish would break.
         return new Wish(style.Wraps || style.MaxLines > 0 || smallestSize > 0 ? 0 : width, MathF.Ceiling(width));
     }
 
     public Wish WishHeight(float width)
     {
-        float height = Fit(style with { Color = Color }, width - margins.Left - margins.Right).Size.Y + margins.Top + margins.Bottom;
+        float height = Fit(style with { Color = Color }, width - padding.Width).Size.Y + padding.Height;
         return new Wish(height, height);
     }
 
@@ -92,12 +87,12 @@ public sealed class Label : Graphic, IMeasured
 
     (ITextLayout Layout, Vector2 TopLeft) Place(Rect area)
     {
-        var room = new Vector2(area.Width - margins.Left - margins.Right, area.Height - margins.Top - margins.Bottom);
+        var room = new Vector2(area.Width - padding.Width, area.Height - padding.Height);
         ITextLayout layout = Fit(style with { Color = Color, Size = SettledSize(room) }, room.X);
-        float free = room.Y - layout.Size.Y, left = area.X + margins.Left;
+        float free = room.Y - layout.Size.Y, left = area.X + padding.Left;
         // Lines that were shaped for this width are aligned in it already.
         if (layout == natural?.Layout) left += (room.X - layout.Size.X) * (int)style.Align / 2;
-        return (layout, new Vector2(left, area.Top - margins.Top - free * (int)vertical / 2));
+        return (layout, new Vector2(left, area.Top - padding.Top - free * (int)vertical / 2));
     }
 
     /// <summary>A single line that has room needs no width: it stays as it is while the area changes.</summary>

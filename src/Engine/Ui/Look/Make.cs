@@ -1,0 +1,46 @@
+namespace Engine.Ui;
+
+/// <summary>What screens are made of. <c>using static Engine.Ui.Make;</c> lets a template read like its picture.</summary>
+public static partial class Make
+{
+    /// <summary>Only a place, with nothing to see.</summary>
+    public static SceneObject Box(params ReadOnlySpan<SceneObject> children) => new SceneObject("Box", new UiRect()).Add(children);
+
+    public static SceneObject Plate(Color color, Corners corners = default, Shadow shadow = default) =>
+        new("Plate", new UiRect(), new RoundedImage { Color = color, Corners = corners, Shadow = shadow });
+
+    public static SceneObject Panel() => Plate(Theme.Ink1, Theme.PanelRadius, Theme.High).Named("Panel");
+
+    /// <summary>A plate over the field.</summary>
+    public static SceneObject Glass() => Plate(Theme.Glass, Theme.PanelRadius, Theme.Low).Named("Glass");
+
+    public static SceneObject Pill(Color color, Shadow shadow = default) =>
+        new("Pill", new UiRect(), new RoundedImage { Color = color, IsPill = true, Shadow = shadow });
+
+    public static SceneObject Text(string text, TextStyle style) =>
+        new("Text", new UiRect(), new Label { Text = text, Style = style, Color = style.Color, CatchesPointer = false });
+
+    public static SceneObject Text(string text, TextStyle style, Color color) => Text(text, style with { Color = color });
+
+    public static SceneObject Icon(string name, Color? color = null) =>
+        new("Icon", new UiRect(), new Image { Sprite = Sprite.Icon(name), Color = color ?? Theme.Text1, CatchesPointer = false });
+
+    public static SceneObject Drawing(string address) =>
+        new("Drawing", new UiRect(), new Image { Sprite = Sprite.Drawing(address), CatchesPointer = false });
+
+    /// <summary>A thin line across its parent, or down it.</summary>
+    public static SceneObject Line(Color? color = null) => Plate(color ?? Theme.Line).Named("Line");
+
+    public static SceneObject Row(float spacing, Padding padding = default, params ReadOnlySpan<SceneObject> children) =>
+        new SceneObject("Row", new UiRect(), new HorizontalLayout { Spacing = spacing, Padding = padding, Vertical = TextVertical.Middle }).Add(children);
+
+    public static SceneObject Column(float spacing, Padding padding = default, params ReadOnlySpan<SceneObject> children) =>
+        new SceneObject("Column", new UiRect(), new VerticalLayout { Spacing = spacing, Padding = padding }).Add(children);
+
+    /// <summary>A bar that is as full as its image says.</summary>
+    public static SceneObject Bar(Color color, Color track, out Image fill) =>
+        Pill(track).Named("Bar").Holding(Pill(color).Fill().Out(out fill));
+
+    public static SceneObject LoadingWheel() =>
+        new("Wheel", new UiRect(), new Ring { Color = Theme.AccentLine, Track = Theme.Ink4, FillAmount = 0.25f }, new Spin());
+}
