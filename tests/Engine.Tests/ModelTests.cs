@@ -16,7 +16,7 @@ public class ModelTests
         Model man = world.Get<ModelSet>().Get("athletes/man_disc.glb");
         Assert.Same(man, await world.Get<ModelSet>().Load("athletes/man_disc.glb"));
 
-        Assert.Equal(31, man.Joints.Length);
+        Assert.Equal(31, man.Skeleton!.Joints.Count);
         Assert.All(man.Nodes, (node, i) => Assert.True(node.Parent < i));
         // The athlete looks along +z, so the left leg is at -x.
         Assert.True(man.Find("upper_leg.L")!.Position.X < -0.05f);

@@ -1,11 +1,12 @@
 using System.Numerics;
+using Engine.Animation;
 using Engine.Rendering;
 
 namespace Engine.Assets;
 
 /// <summary>
-/// What a .glb file holds, already in this world's axes: a tree of nodes, some with a mesh, and for figures the joints
-/// that bend them. One model serves everybody who shows it and never changes.
+/// What a .glb file holds, already in this world's axes: a tree of nodes, some with a mesh, and for figures the skeleton
+/// that bends them. One model serves everybody who shows it and never changes.
 /// </summary>
 public sealed class Model
 {
@@ -14,8 +15,8 @@ public sealed class Model
     /// <summary>Parents come before their children.</summary>
     public required ModelNode[] Nodes { get; init; }
 
-    /// <summary>The joints that the points of skinned meshes count; empty for things that don't bend.</summary>
-    public ModelJoint[] Joints { get; init; } = [];
+    /// <summary>The joints and moves of a figure; none for things that don't bend.</summary>
+    public Skeleton? Skeleton { get; init; }
 
     public int IndexOf(string node) => Array.FindIndex(Nodes, each => each.Name == node);
 
@@ -52,10 +53,33 @@ public sealed record ModelNode(string Name, int Parent, Vector3 Position, Quater
 public sealed record ModelMesh(Mesh Mesh, Material[] Materials, Morph[] Morphs)
 {
     public int SlotOf(string material) => Array.FindIndex(Materials, each => each.Name == material);
+
+    /// <summary>The mesh with some of its shapes taken on. A shape that it does not have changes nothing; normals stay.</summary>
+    public Mesh Shape(params ReadOnlySpan<(string? Morph, float Weight)> shapes)
+    {
+        Vector3[]? positions = null;
+        foreach ((string? name, float weight) in shapes)
+        {
+            if (weight == 0 || Array.Find(Morphs, morph => morph.Name == name) is not { } found) continue;
+            positions ??= [.. Mesh.Positions];
+            for (int i = 0; i < positions.Length; i++) positions[i] += found.Moves[i] * weight;
+        }
+
+        return positions == null ? Mesh : new Mesh
+        {
+            Name = Mesh.Name,
+            Positions = positions,
+            Normals = Mesh.Normals,
+            Colors = Mesh.Colors,
+            TexCoords = Mesh.TexCoords,
+            TexCoords2 = Mesh.TexCoords2,
+            Indices = Mesh.Indices,
+            Parts = Mesh.Parts,
+            Joints = Mesh.Joints,
+            Weights = Mesh.Weights,
+        };
+    }
 }
 
 /// <summary>Another shape of a mesh: how far each point moves when it is taken on in full.</summary>
 public sealed record Morph(string Name, Vector3[] Moves);
-
-/// <summary>A node that bends a figure, and the matrix from the model's resting shape into the node's own space.</summary>
-public readonly record struct ModelJoint(int Node, Matrix4x4 FromRest);

@@ -27,8 +27,7 @@ static class ModelFile
         {
             Address = address,
             Nodes = [.. order.Select(node => ReadNode(node, order.IndexOf(node.VisualParent), meshes))],
-            Joints = file.LogicalSkins.Count == 0 ? [] : [.. file.LogicalSkins[0].Joints.Select((joint, i) =>
-                new ModelJoint(order.IndexOf(joint), Mirror.Matrix(file.LogicalSkins[0].InverseBindMatrices[i])))],
+            Skeleton = file.LogicalSkins.Count == 0 ? null : SkeletonFile.Read(file, order),
         };
     }
 

@@ -13,6 +13,13 @@ public static class Blend
     public static float Inverse(float from, float to, float value) =>
         from == to ? 0 : Math.Clamp((value - from) / (to - from), 0, 1);
 
+    /// <summary>Like <see cref="Inverse"/>, but it starts and ends gently.</summary>
+    public static float Smooth(float from, float to, float value)
+    {
+        float t = Inverse(from, to, value);
+        return t * t * (3 - 2 * t);
+    }
+
     public static float Towards(float from, float to, float step) =>
         MathF.Abs(to - from) <= step ? to : from + MathF.Sign(to - from) * step;
 

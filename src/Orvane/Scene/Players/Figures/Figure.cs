@@ -1,0 +1,105 @@
+using System.Numerics;
+using Engine;
+using Engine.Animation;
+using Engine.Assets;
+using Engine.Rendering;
+
+namespace Orvane.Figures;
+
+/// <summary>The visible body of an athlete: meshes for near, middle and far, its colours, and who of the model's people it is.</summary>
+public sealed class Figure : Component
+{
+    public const float Height = 1.866f;
+
+    /// <summary>How high a figure has to be on the screen for the next better model, in pixels.</summary>
+    const float NearFrom = 150, MiddleFrom = 70;
+
+    static readonly DetailRange Near = new(NearFrom, float.MaxValue, Height), Middle = new(MiddleFrom, NearFrom, Height);
+    static readonly DetailRange Far = new(0, MiddleFrom, Height), NotNear = new(0, NearFrom, Height);
+
+    readonly FigureModel model;
+    readonly Animator animator;
+    readonly Dictionary<string, Material> materials = [];
+    readonly Dictionary<string, SkinVisual> parts = [];
+
+    Figure(FigureModel model, Animator animator)
+    {
+        (this.model, this.animator) = (model, animator);
+        Add("near", Near);
+        Add("near numbers", Near);
+        Add("middle", Middle);
+        Add("middle numbers", Middle);
+        Add("far", Far, throwsShadow: true);
+        Add("far numbers", Far);
+        Add("hair", Near);
+        Add("hair far", NotNear, throwsShadow: true);
+        Add("beard", Near);
+        Add("beard far", NotNear);
+        Add("mask", Near);
+        foreach (string part in new[] { "middle", "middle numbers", "far", "far numbers" }) Show(part, model.Model.MeshOf(part));
+        Mask.Object.SetActive(false);
+    }
+
+    public FigureModel Model => model;
+    public Animator Animator => animator;
+    public FigureLook Look { get; private set; } = new(null, "", null, 0);
+
+    /// <summary>Every mesh that the figure can show, whether it wears it now or not.</summary>
+    public IReadOnlyCollection<SkinVisual> Meshes => parts.Values;
+
+    public SkinVisual Mask => parts["mask"];
+
+    /// <summary>The figure's own copy of a material: "clothes", "skin", "number_back_1" and so on.</summary>
+    public Material MaterialOf(string name)
+    {
+        if (!materials.TryGetValue(name, out Material? material))
+            materials.Add(name, material = new Material { Name = name, Blends = name.StartsWith("number", StringComparison.Ordinal) });
+        return material;
+    }
+
+    /// <summary>Becomes another of the model's people.</summary>
+    public void Wear(FigureLook look)
+    {
+        if (look == Look) return;
+        Look = look;
+        foreach (string part in new[] { "near", "near numbers", "mask" }) Show(part, model.Model.MeshOf(part), look);
+        Show("hair", model.Model.MeshOf(look.Hair), look);
+        Show("hair far", model.Model.MeshOf(look.Hair + " far"));
+        Show("beard", look.Beard == null ? null : model.Model.MeshOf(look.Beard), look);
+        Show("beard far", look.Beard == null ? null : model.Model.Find(look.Beard + " far")?.Mesh);
+    }
+
+    /// <summary>A new body: an object with an animator, a shape for pointers and the meshes below it.</summary>
+    public static SceneObject Build(string name)
+    {
+        FigureModel model = FigureModel.Get(name);
+        var animator = new Animator(model.Skeleton, model.Layers);
+        const float Radius = 0.36f;
+        var shape = new CapsuleCollider { Center = new Vector3(0, Height / 2, 0), Radius = Radius, Length = Height - 2 * Radius };
+        var figure = new Figure(model, animator);
+        var body = new SceneObject("model", animator, shape, figure);
+        foreach (SkinVisual mesh in figure.Meshes) body.Add(mesh.Object);
+        figure.Wear(model.Looks[0]);
+        return body;
+    }
+
+    void Add(string part, DetailRange range, bool throwsShadow = false)
+    {
+        var mesh = new SkinVisual
+        {
+            Detail = range,
+            ThrowsShadow = throwsShadow,
+            JointCount = model.Skeleton.Joints.Count,
+            Joints = animator.Bones.WriteJoints,
+        };
+        parts.Add(part, mesh);
+        _ = new SceneObject(part, mesh);
+    }
+
+    void Show(string part, ModelMesh? mesh, FigureLook? look = null)
+    {
+        SkinVisual visual = parts[part];
+        visual.Mesh = mesh == null ? null : look == null ? mesh.Mesh : model.Shaped(mesh, look);
+        visual.Materials = mesh == null ? [] : [.. mesh.Materials.Select(each => MaterialOf(each.Name))];
+    }
+}
