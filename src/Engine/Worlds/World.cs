@@ -1,5 +1,12 @@
 namespace Engine;
 
+/// <summary>A part of a world, made on demand, that has to know its world.</summary>
+public interface IWorldPart
+{
+    /// <summary>Called once, right after the part was made.</summary>
+    void Join(World world);
+}
+
 /// <summary>
 /// One running copy of everything that changes. Nothing of it is static: two worlds in one process know nothing of each other.
 /// </summary>
@@ -50,6 +57,7 @@ public sealed class World : IDisposable
         if (parts.TryGetValue(typeof(T), out object? part)) return (T)part;
         var made = new T();
         parts.Add(typeof(T), made);
+        (made as IWorldPart)?.Join(this);
         return made;
     }
 

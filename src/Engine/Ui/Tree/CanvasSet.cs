@@ -3,11 +3,11 @@ using System.Numerics;
 namespace Engine.Ui;
 
 /// <summary>The canvases of a world, and the pictures that they are painted into.</summary>
-public sealed class CanvasSet
+public sealed class CanvasSet : IWorldPart
 {
     readonly List<Canvas> canvases = [];
     readonly List<Surface> inScene = [];
-    World? world;
+    World world = null!; // set right after making
     bool isSorted;
     int knownChanges;
 
@@ -18,17 +18,22 @@ public sealed class CanvasSet
     public IReadOnlyList<Surface> InScene => inScene;
 
     /// <summary>Pixels for each unit of the window's canvases.</summary>
-    public float Scale => world == null ? 1 : MathF.Min(world.Screen.Size.X / Canvas.Reference.X, world.Screen.Size.Y / Canvas.Reference.Y);
+    public float Scale => MathF.Min(world.Screen.Size.X / Canvas.Reference.X, world.Screen.Size.Y / Canvas.Reference.Y);
+
+    void IWorldPart.Join(World world)
+    {
+        this.world = world;
+        var events = new EventStep(world, this);
+        world.Frames.On(FramePhase.Events, events.Run);
+        world.Frames.On(FramePhase.Layout, Settle);
+        world.Screen.Changed += Fit;
+        Fit();
+    }
+
+    internal bool IsEmpty => canvases.Count == 0;
 
     internal void Add(Canvas canvas)
     {
-        if (world == null)
-        {
-            world = canvas.World;
-            world.Frames.On(FramePhase.Layout, Settle);
-            world.Screen.Changed += Fit;
-        }
-
         canvases.Add(canvas);
         NoteOrder();
         Fit();
@@ -57,7 +62,7 @@ public sealed class CanvasSet
     void Settle()
     {
         // Objects that change places or parents tell nobody but the scenes.
-        bool hasMoved = knownChanges != world!.Scenes.Changes;
+        bool hasMoved = knownChanges != world.Scenes.Changes;
         knownChanges = world.Scenes.Changes;
         if (hasMoved || !isSorted) Sort();
         for (int i = 0; i < canvases.Count; i++)
@@ -97,7 +102,7 @@ public sealed class CanvasSet
     /// <summary>The window's canvases are as large as the window.</summary>
     void Fit()
     {
-        Window.Size = world!.Screen.Size / Scale;
+        Window.Size = world.Screen.Size / Scale;
         Window.Scale = Scale;
         foreach (Canvas canvas in canvases)
         {

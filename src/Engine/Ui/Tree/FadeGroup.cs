@@ -4,6 +4,7 @@ namespace Engine.Ui;
 public sealed class FadeGroup : Component
 {
     float opacity = 1;
+    bool isInteractable = true;
 
     /// <summary>0 to 1.</summary>
     public float Opacity
@@ -19,7 +20,17 @@ public sealed class FadeGroup : Component
     }
 
     /// <summary>False disables every control below.</summary>
-    public bool IsInteractable { get; set; } = true;
+    public bool IsInteractable
+    {
+        get => isInteractable;
+        set
+        {
+            if (isInteractable == value) return;
+            isInteractable = value;
+            if (!HasObject || !Object.IsActive) return;
+            foreach (Control control in Object.GetAllBelow<Control>()) control.NoteState();
+        }
+    }
 
     /// <summary>False lets pointers through to what lies behind.</summary>
     public bool BlocksPointer { get; set; } = true;

@@ -24,6 +24,9 @@ public abstract class Graphic : Component
     /// <summary>Whether pointers meet it; what is only for show lets them through.</summary>
     public bool CatchesPointer { get; set; } = true;
 
+    /// <summary>How far beyond its rectangle pointers still meet it: small drawings are easier to press.</summary>
+    public float Reach { get; set; }
+
     /// <summary>How far it paints beyond its rectangle: shadows, outer lines.</summary>
     public virtual float Overhang => 0;
 
@@ -31,7 +34,7 @@ public abstract class Graphic : Component
     public abstract void Paint(IPainter painter, Rect area);
 
     /// <summary>Whether a point belongs to the picture; for shapes that do not fill their area.</summary>
-    public virtual bool Covers(Vector2 point, Rect area) => area.Contains(point);
+    public virtual bool Covers(Vector2 point, Rect area) => area.Grow(Reach).Contains(point);
 
     /// <summary>Asks for being painted anew.</summary>
     public void Repaint()

@@ -10,7 +10,6 @@ public sealed class Surface
 {
     List<(Graphic Graphic, Rect Bounds)> shown = [], shownBefore = [];
     bool hasChanged = true;
-    int round;
 
     internal Surface(Canvas? canvas) => Canvas = canvas;
 
@@ -32,7 +31,10 @@ public sealed class Surface
     /// <summary>The canvases that lie over one another, lowest first.</summary>
     internal List<Canvas> Layers { get; } = [];
 
-    Rect Whole => new(0, 0, Size.X, Size.Y);
+    /// <summary>Rises whenever something to be seen may have changed.</summary>
+    internal int Round { get; private set; }
+
+    internal Rect Whole => new(0, 0, Size.X, Size.Y);
 
     /// <summary>Paints what touches an area. The painter's picture is clear there, and cut to it.</summary>
     public void Paint(IPainter painter, Rect area)
@@ -49,14 +51,14 @@ public sealed class Surface
         if (!hasChanged && !isCertain) return;
         hasChanged = false;
         if (Canvas != null) Measure(Canvas);
-        round++;
+        Round++;
         (shown, shownBefore) = (shownBefore, shown);
         int highest = -1;
         foreach (Canvas layer in Layers)
             if (IsShown(layer)) Look(layer, layer.Object, Frame.Over(layer, Whole), ref highest);
 
         foreach ((Graphic graphic, Rect bounds) in shownBefore)
-            if (graphic.Last.Surface != this || graphic.Last.Round != round) Damage.Add(bounds);
+            if (graphic.Last.Surface != this || graphic.Last.Round != Round) Damage.Add(bounds);
         shownBefore.Clear();
     }
 
@@ -92,7 +94,7 @@ public sealed class Surface
 
         if (wasHere) highest = Math.Max(highest, last.Place);
         graphic.NeedsPaint = false;
-        graphic.Last = new Graphic.Seen(this, round, shown.Count, frame.Area, bounds, frame.Opacity, frame.Turn);
+        graphic.Last = new Graphic.Seen(this, Round, shown.Count, frame.Area, bounds, frame.Opacity, frame.Turn);
         shown.Add((graphic, bounds));
     }
 
@@ -121,7 +123,7 @@ public sealed class Surface
     }
 
     /// <summary>A canvas below one that is switched off is hidden with it.</summary>
-    static bool IsShown(Canvas layer)
+    internal static bool IsShown(Canvas layer)
     {
         for (SceneObject? above = layer.Object.Parent; above != null; above = above.Parent)
             if (above.Get<Canvas>() is { IsEnabled: false }) return false;

@@ -1,0 +1,23 @@
+namespace Engine.Ui;
+
+public sealed class Button : Control
+{
+    public Signal Clicked { get; } = new();
+
+    /// <summary>Does what a click does, whether the user could click it or not.</summary>
+    public void Click() => Clicked.Raise();
+
+    public override bool Handles(PointerKind kind) => kind == PointerKind.Click || base.Handles(kind);
+
+    protected override void React(in PointerEvent happened)
+    {
+        if (happened.Kind == PointerKind.Click) Click();
+    }
+
+    protected internal override bool TakeKey(in InputEvent input)
+    {
+        if (input is not { Kind: InputKind.KeyDown, IsRepeat: false, Key: Key.Enter or Key.Space } || !IsUsable) return false;
+        Click();
+        return true;
+    }
+}

@@ -1,0 +1,34 @@
+namespace Engine.Ui;
+
+/// <summary>Takes the user's input of each frame, in its order, to the things on the screen.</summary>
+sealed class EventStep(World world, CanvasSet canvases)
+{
+    public void Run()
+    {
+        if (canvases.IsEmpty) return;
+        Pointers pointers = world.Get<Pointers>();
+        Focus focus = world.Get<Focus>();
+        var events = world.Input.Events;
+        for (int i = 0; i < events.Count; i++)
+        {
+            switch (events[i].Kind)
+            {
+                // A fast mouse moves many times a frame; only where it ended up matters.
+                case InputKind.PointerMove when i + 1 < events.Count && events[i + 1].Kind == InputKind.PointerMove && events[i + 1].Pointer == events[i].Pointer:
+                    break;
+                case InputKind.PointerMove or InputKind.PointerDown or InputKind.PointerUp or InputKind.PointerCancel or InputKind.Wheel:
+                    pointers.Take(events[i]);
+                    break;
+                case InputKind.FocusLost:
+                    pointers.LetGo();
+                    break;
+                default:
+                    focus.Take(events[i]);
+                    break;
+            }
+        }
+
+        pointers.LookAgain();
+        focus.Follow(world.Input.Controller);
+    }
+}

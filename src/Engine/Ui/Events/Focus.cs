@@ -1,0 +1,192 @@
+using System.Numerics;
+
+namespace Engine.Ui;
+
+/// <summary>
+/// The control that gets the keys, and the ways to move on to another one: Tab and Shift+Tab in reading order, arrows and a
+/// controller's pad to the next one in that direction.
+/// </summary>
+public sealed class Focus : IWorldPart
+{
+    readonly List<Modal> modals = [];
+    readonly List<Control> reachable = [];
+    World world = null!; // set right after making
+    PadRepeat pad;
+    ControllerState before;
+
+    void IWorldPart.Join(World world) => this.world = world;
+
+    public Control? Selected { get; private set; }
+
+    /// <summary>Whether the user moves by keys or a controller and has to see where the focus is.</summary>
+    public bool IsShown { get; private set; }
+
+    /// <summary>False leaves the keys for moving to others.</summary>
+    public bool Navigates { get; set; } = true;
+
+    /// <summary>A text is being typed: no letter means anything else.</summary>
+    public bool IsTyping => Selected is { TakesText: true };
+
+    /// <summary>A menu or dialog is open, so a controller moves in it and does not play.</summary>
+    public bool HasModal => modals.Count > 0;
+
+    /// <summary>Whether a key has a meaning for the screen at this moment. Whoever drives the camera or the play leaves it alone then.</summary>
+    public bool Takes(Key key) => IsTyping || (HasModal || IsShown && Selected != null)
+        && key is Key.Left or Key.Right or Key.Up or Key.Down or Key.Enter or Key.Space or Key.Escape or Key.Tab;
+
+    public void Select(Control? control, bool isShown = false)
+    {
+        IsShown = isShown;
+        Control? old = Selected;
+        Selected = control;
+        if (old != control) old?.OnFocusChanged();
+        control?.OnFocusChanged();
+    }
+
+    internal void Leave(Control control)
+    {
+        if (Selected == control) Select(null);
+    }
+
+    internal void Open(Modal modal)
+    {
+        modals.Add(modal);
+        // What lies behind it is out of reach now.
+        if (Selected != null && !IsBelow(Selected.Object, modal.Object)) Select(null);
+    }
+
+    internal void Close(Modal modal) => modals.Remove(modal);
+
+    /// <summary>A pointer pressed somewhere: a text field that it missed is left.</summary>
+    internal void Miss(SceneObject? hit)
+    {
+        if (Selected != null && (hit == null || !IsBelow(hit, Selected.Object))) Select(null);
+    }
+
+    internal void Take(in InputEvent input)
+    {
+        if (Selected is { } control && control.TakeKey(input)) return;
+        if (input.Kind != InputKind.KeyDown || !Navigates) return;
+        switch (input.Key)
+        {
+            case Key.Tab: Step(input.Modifiers.HasFlag(KeyModifiers.Shift) ? -1 : 1); break;
+            case Key.Escape: Cancel(); break;
+            case Key.Left or Key.Right or Key.Up or Key.Down when Takes(input.Key): Move(DirectionOf(input.Key)); break;
+        }
+    }
+
+    /// <summary>In menus a controller does what the arrows, Enter and Escape do.</summary>
+    internal void Follow(in ControllerState controller)
+    {
+        ControllerState last = before;
+        before = controller;
+        if (!HasModal || !Navigates || !controller.IsPresent) return;
+        if (pad.Step(controller, world.Clock.UnscaledSeconds) is { } direction)
+        {
+            var key = new InputEvent(InputKind.KeyDown) { Key = KeyOf(direction) };
+            if (Selected == null || !Selected.TakeKey(key)) Move(direction);
+            if (Selected != null && !IsShown) Select(Selected, isShown: true);
+        }
+
+        if (controller.South && !last.South) Selected?.TakeKey(new InputEvent(InputKind.KeyDown) { Key = Key.Enter });
+        if (controller.East && !last.East) Cancel();
+    }
+
+    void Cancel()
+    {
+        if (modals.Count > 0) modals[^1].Cancelled.Raise();
+        else Select(null);
+    }
+
+    void Step(int by)
+    {
+        FindReachable();
+        if (reachable.Count == 0) return;
+        int place = Selected == null ? by > 0 ? -1 : 0 : reachable.IndexOf(Selected);
+        Reach(reachable[(place + by + reachable.Count) % reachable.Count]);
+    }
+
+    void Move(Vector2 direction)
+    {
+        FindReachable();
+        if (reachable.Count == 0) return;
+        if (Selected == null) { Reach(reachable[0]); return; }
+        Rect from = AreaOf(Selected);
+        Control? nearest = null;
+        float least = float.MaxValue;
+        foreach (Control each in reachable)
+        {
+            if (each == Selected) continue;
+            Rect area = AreaOf(each);
+            Vector2 way = area.Center - from.Center;
+            float along = Vector2.Dot(way, direction);
+            // Side by side they overlap across the way; then only the distance counts.
+            float across = direction.X != 0 ? Gap(from.Y, from.Top, area.Y, area.Top) : Gap(from.X, from.Right, area.X, area.Right);
+            float cost = along + 4 * across + 0.1f * MathF.Abs(way.X * direction.Y + way.Y * direction.X);
+            if (along > 1 && cost < least) (nearest, least) = (each, cost);
+        }
+
+        if (nearest != null) Reach(nearest);
+
+        static float Gap(float a1, float a2, float b1, float b2) => MathF.Max(0, MathF.Max(b1 - a2, a1 - b2));
+    }
+
+    void Reach(Control control)
+    {
+        Select(control, isShown: true);
+        if (control.Object.Get<UiRect>() is { } rect) control.Object.GetAbove<ScrollView>()?.Reveal(rect);
+    }
+
+    void FindReachable()
+    {
+        reachable.Clear();
+        if (modals.Count > 0) Collect(modals[^1].Object);
+        else
+            foreach (Canvas layer in world.Get<CanvasSet>().Window.Layers)
+                if (!layer.IsNested && Surface.IsShown(layer)) Collect(layer.Object);
+    }
+
+    void Collect(SceneObject each)
+    {
+        if (!each.IsActive || each.Get<Canvas>() is { IsEnabled: false } || each.Get<FadeGroup>() is { IsEnabled: true, IsInteractable: false }) return;
+        for (int i = 0; i < each.Components.Count; i++)
+            if (each.Components[i] is Control { CanHaveFocus: true, IsInteractable: true, IsRunning: true } control) reachable.Add(control);
+        for (int i = 0; i < each.Children.Count; i++) Collect(each.Children[i]);
+    }
+
+    static Rect AreaOf(Control control) => control.Object.Get<UiRect>()?.PixelArea ?? default;
+
+    static bool IsBelow(SceneObject? each, SceneObject top)
+    {
+        for (; each != null; each = each.Parent)
+            if (each == top) return true;
+        return false;
+    }
+
+    static Vector2 DirectionOf(Key key) => key switch
+    {
+        Key.Left => -Vector2.UnitX, Key.Right => Vector2.UnitX, Key.Down => -Vector2.UnitY, _ => Vector2.UnitY,
+    };
+
+    static Key KeyOf(Vector2 direction) =>
+        direction.X < 0 ? Key.Left : direction.X > 0 ? Key.Right : direction.Y < 0 ? Key.Down : Key.Up;
+
+    /// <summary>Turns a held pad or stick into steps: one at once, more after a while.</summary>
+    struct PadRepeat
+    {
+        Vector2 held;
+        double next;
+
+        public Vector2? Step(in ControllerState controller, double now)
+        {
+            Vector2 way = controller.Pad != Vector2.Zero ? controller.Pad : controller.LeftStick;
+            Vector2 direction = way.Length() < 0.5f ? Vector2.Zero
+                : MathF.Abs(way.X) > MathF.Abs(way.Y) ? new Vector2(MathF.Sign(way.X), 0) : new Vector2(0, MathF.Sign(way.Y));
+            bool isNew = direction != held;
+            held = direction;
+            if (direction == Vector2.Zero || !isNew && now < next) return null;
+            next = now + (isNew ? 0.4 : 0.12);
+            return direction;
+        }
+    }
+}

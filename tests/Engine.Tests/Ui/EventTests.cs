@@ -1,0 +1,165 @@
+using System.Numerics;
+using Engine.Rendering;
+using Engine.Ui;
+
+namespace Engine.Tests.Ui;
+
+public class EventTests
+{
+    sealed class Plate : Graphic
+    {
+        public override void Paint(IPainter painter, Rect area) { }
+    }
+
+    readonly World world = new();
+    readonly Hand hand;
+    readonly SceneObject canvas = new("canvas", new Canvas());
+    readonly List<string> told = [];
+
+    public EventTests()
+    {
+        hand = new Hand(world);
+        world.Scenes.Permanent.Add(canvas);
+    }
+
+    SceneObject Box(string name, float x, float y, float width, float height, params Component[] more)
+    {
+        var box = new SceneObject(name, [new UiRect { AnchorMax = Vector2.Zero, OffsetMin = new(x, y), OffsetMax = new(x + width, y + height) }, new Plate(), .. more]);
+        return box;
+    }
+
+    PointerListener Listener(string name, params PointerKind[] kinds)
+    {
+        var listener = new PointerListener();
+        foreach (PointerKind kind in kinds) listener[kind].Add(happened => told.Add($"{name} {kind} {happened.Pointer}"));
+        return listener;
+    }
+
+    [Fact]
+    public void AClickReachesWhatLiesOnTopAndItsNearestHandler()
+    {
+        var button = new Button();
+        button.Clicked.Add(() => told.Add("clicked"));
+        SceneObject below = Box("below", 0, 0, 200, 200, Listener("below", PointerKind.Down, PointerKind.Click));
+        SceneObject over = Box("over", 0, 0, 100, 100, button, Listener("over", PointerKind.Enter, PointerKind.Exit, PointerKind.Down, PointerKind.Up, PointerKind.Click));
+        canvas.Add(below, over.Add(Box("label", 10, 10, 20, 20)));
+        world.Frames.Step();
+
+        hand.Click(new Vector2(15, 15));
+        Assert.Equal(["over Enter 0", "over Down 0", "over Up 0", "clicked", "over Click 0"], told);
+        Assert.Equal(ControlState.Hovered, button.State);
+
+        told.Clear();
+        hand.Press(new Vector2(15, 15));
+        Assert.Equal(ControlState.Pressed, button.State);
+        hand.Move(new Vector2(150, 150));
+        hand.Release(new Vector2(150, 150));
+        Assert.Equal(["over Down 0", "over Exit 0", "over Up 0"], told);
+
+        told.Clear();
+        button.IsInteractable = false;
+        hand.Click(new Vector2(15, 15));
+        Assert.DoesNotContain("clicked", told);
+        Assert.DoesNotContain("below Down 0", told);
+
+        over.Add(new FadeGroup { BlocksPointer = false });
+        hand.Click(new Vector2(15, 15));
+        Assert.Equal(["below Down 0", "below Click 0"], told[^2..]);
+    }
+
+    [Fact]
+    public void FingersAreIndependentAndAHiddenControlLetsGo()
+    {
+        var key = new Button();
+        SceneObject a = Box("a", 0, 0, 100, 100, key, Listener("a", PointerKind.Down, PointerKind.Drag, PointerKind.Up)), b = Box("b", 200, 0, 100, 100, Listener("b", PointerKind.Enter, PointerKind.Down, PointerKind.Up, PointerKind.Exit));
+        canvas.Add(a, b);
+        world.Frames.Step();
+        hand.Press(new Vector2(50, 50), 1);
+        hand.Press(new Vector2(250, 50), 2);
+        hand.Move(new Vector2(60, 50), 1);
+        hand.Release(new Vector2(250, 50), 2);
+        Assert.Equal(["a Down 1", "b Enter 2", "b Down 2", "a Drag 1", "b Up 2", "b Exit 2"], told);
+
+        told.Clear();
+        hand.Do(new InputEvent(InputKind.FocusLost));
+        Assert.Equal(["a Up 1"], told);
+
+        hand.Press(new Vector2(50, 50), 1);
+        a.SetActive(false);
+        a.SetActive(true);
+        Assert.Equal(ControlState.Normal, key.State);
+    }
+
+    [Fact]
+    public void TheSceneAnswersWhereNoScreenIsInTheWay()
+    {
+        var listener = Listener("player", PointerKind.Enter, PointerKind.Down, PointerKind.Drag, PointerKind.Click, PointerKind.Exit);
+        Vector3 point = default;
+        listener[PointerKind.Down].Add(happened => point = happened.Hit!.Value.Point);
+        var player = new SceneObject("player", listener).Add(new SceneObject("body", new BoxCollider { Size = new Vector3(2) }) { Layer = 10 });
+        player.Transform.Position = new Vector3(0, 0, 10);
+        var camera = new Camera();
+        world.Scenes.Permanent.Add(player);
+        world.Scenes.Permanent.Add(new SceneObject("camera", camera));
+        canvas.Add(Box("panel", 0, 0, 640, 720));
+        world.Frames.Step();
+
+        hand.Click(new Vector2(600, 360));
+        Assert.Empty(told);
+        hand.Click(new Vector2(660, 360));
+        Assert.Equal(["player Enter 0", "player Down 0", "player Click 0"], told);
+        Assert.Equal(9, point.Z, 0.01f);
+
+        told.Clear();
+        hand.Drag(new Vector2(660, 360), new Vector2(690, 380), steps: 2);
+        Assert.Equal(["player Down 0", "player Drag 0", "player Drag 0"], told);
+
+        told.Clear();
+        camera.PointerLayers = 1;
+        hand.Click(new Vector2(660, 360));
+        Assert.Equal(["player Exit 0"], told);
+    }
+
+    [Fact]
+    public void KeysMoveTheFocusAndAModalKeepsIt()
+    {
+        Focus focus = world.Get<Focus>();
+        var buttons = new Button[5];
+        for (int i = 0; i < 4; i++)
+        {
+            int number = i;
+            buttons[i] = new Button();
+            buttons[i].Clicked.Add(() => told.Add("click " + number));
+            canvas.Add(Box("b" + i, i % 2 * 200, 300 - i / 2 * 100, 100, 50, buttons[i]));
+        }
+
+        world.Frames.Step();
+        hand.Hit(Key.Right);
+        Assert.Null(focus.Selected);
+        hand.Hit(Key.Tab);
+        hand.Hit(Key.Tab);
+        Assert.True(buttons[1].HasFocusRing);
+        hand.Hit(Key.Down);
+        hand.Hit(Key.Left);
+        Assert.True(buttons[2].HasFocus);
+        hand.Hit(Key.Tab, KeyModifiers.Shift);
+        hand.Hit(Key.Enter);
+        Assert.Equal(["click 1"], told);
+
+        var modal = new Modal();
+        modal.Cancelled.Add(() => told.Add("cancelled"));
+        SceneObject dialog = Box("dialog", 0, 0, 600, 600, modal).Add(Box("ok", 10, 10, 100, 50, buttons[4] = new Button()));
+        canvas.Add(dialog);
+        Assert.Null(focus.Selected);
+        hand.Hit(Key.Tab);
+        hand.Hit(Key.Tab);
+        Assert.True(buttons[4].HasFocus);
+        world.Input.Controller = new ControllerState { IsPresent = true, East = true };
+        world.Frames.Step();
+        Assert.Equal("cancelled", told[^1]);
+        dialog.Destroy();
+        world.Frames.Step();
+        Assert.False(focus.HasModal);
+        Assert.Null(focus.Selected);
+    }
+}
