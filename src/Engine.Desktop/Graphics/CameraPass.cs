@@ -139,8 +139,8 @@ sealed class CameraPass(Records records, Ribbons ribbons, MeshStore meshes)
         switch (visual)
         {
             case LineVisual { Points.Count: > 1 } line:
-                ribbons.AddLine(line, visual.Transform.Forward);
-                place = line.Points[line.Points.Count / 2];
+                ribbons.AddLine(line, world);
+                if (!line.IsLocal) place = line.Points[line.Points.Count / 2];
                 break;
             case SpriteVisual { Image: not null } sprite:
                 ribbons.AddPicture(Facing(sprite.FacesCamera, world), sprite.Size, sprite.Color.ToVector(), topFirst: false);

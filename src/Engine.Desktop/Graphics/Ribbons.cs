@@ -13,6 +13,11 @@ sealed class Ribbons(GL gl)
 
     const int CornersInQuad = 4, IndicesInQuad = 6;
 
+    /// <summary>Beyond the round end there is room for its soft edge; corners grow to two and a half times the width at most.</summary>
+    const float CapReach = 1.2f, SharpestCorner = 0.4f;
+
+    readonly List<Vector3> points = [];
+
     Corner[] corners = new Corner[1024];
     int count, indexedQuads;
     uint vertices, buffer, indices;
@@ -32,50 +37,42 @@ sealed class Ribbons(GL gl)
         }
     }
 
-    public void AddLine(LineVisual line, Vector3 normal)
+    public void AddLine(LineVisual line, in Matrix4x4 world)
     {
-        List<Vector3> points = line.Points;
-        if (points.Count < 2) return;
-        float half = line.Width / 2;
-        bool isClosed = points.Count > 3 && points[0].IsNear(points[^1]);
-        Vector3 across = AcrossAt(0);
-        if (line.HasRoundEnds && !isClosed) AddCap(points[0], across, Tangent(0), -1, line.StartColor);
-        for (int i = 1; i < points.Count; i++)
+        List<Vector3> given = line.Points;
+        if (given.Count < 2) return;
+        points.Clear();
+        foreach (Vector3 point in given) points.Add(line.IsLocal ? Vector3.Transform(point, world) : point);
+
+        var normal = new Vector3(world.M31, world.M32, world.M33);
+        int last = points.Count - 1;
+        bool isClosed = last > 2 && points[0].IsNear(points[last]);
+        bool hasCaps = line.HasRoundEnds && !isClosed;
+        for (int i = 0; i <= last; i++)
         {
-            Vector3 next = AcrossAt(i);
-            AddEdge(points[i - 1], across, half, 0, ColorAt(i - 1));
-            AddEdge(points[i], next, half, 0, ColorAt(i));
-            across = next;
-        }
-
-        if (line.HasRoundEnds && !isClosed) AddCap(points[^1], across, Tangent(points.Count - 2), 1, line.EndColor);
-
-        Vector4 ColorAt(int i) => Color.Lerp(line.StartColor, line.EndColor, i / (points.Count - 1f)).ToVector();
-
-        Vector3 Tangent(int i) => (points[i + 1] - points[i]).Direction();
-
-        Vector3 Side(int i) => Vector3.Cross(Tangent(i), normal).Direction();
-
-        // Where two pieces meet, both end on the line that halves their angle.
-        Vector3 AcrossAt(int i)
-        {
-            int last = points.Count - 2;
-            Vector3 a = i > 0 ? Side(i - 1) : isClosed ? Side(last) : Side(0);
-            Vector3 b = i <= last ? Side(i) : isClosed ? Side(0) : Side(last);
-            Vector3 middle = (a + b).Direction();
-            float stretch = Vector3.Dot(middle, a);
-            return middle == Vector3.Zero ? a : middle / MathF.Max(stretch, 0.4f);
-        }
-
-        void AddCap(Vector3 end, Vector3 side, Vector3 tangent, int way, Color color)
-        {
-            float reach = half * 1.2f;
-            Vector3 outside = end + tangent * reach * way;
-            if (way < 0) AddEdge(outside, side, half, reach, color.ToVector());
-            AddEdge(end, side, half, 0, color.ToVector());
-            if (way > 0) AddEdge(outside, side, half, reach, color.ToVector());
+            float share = i / (float)last;
+            float half = Blend.Lerp(line.Width, line.EndWidth ?? line.Width, share) / 2;
+            Vector4 color = Color.Lerp(line.StartColor, line.EndColor, share).ToVector();
+            Vector3 across = Across(i, normal, isClosed);
+            if (hasCaps && i == 0) AddEdge(points[0] - Along(0) * half * CapReach, across, half, half * CapReach, color);
+            if (i > 0 || hasCaps) AddEdge(points[i], across, half, 0, color);
+            if (i < last || hasCaps) AddEdge(points[i], across, half, 0, color);
+            if (hasCaps && i == last) AddEdge(points[last] + Along(last - 1) * half * CapReach, across, half, half * CapReach, color);
         }
     }
+
+    /// <summary>From the middle of the line to its edge. Where two pieces meet, both end on the line that halves their angle.</summary>
+    Vector3 Across(int i, Vector3 normal, bool isClosed)
+    {
+        int last = points.Count - 2;
+        Vector3 before = Side(i > 0 ? i - 1 : isClosed ? last : 0), after = Side(i <= last ? i : isClosed ? 0 : last);
+        Vector3 middle = (before + after).Direction();
+        return middle == Vector3.Zero ? before : middle / MathF.Max(Vector3.Dot(middle, before), SharpestCorner);
+
+        Vector3 Side(int piece) => Vector3.Cross(Along(piece), normal).Direction();
+    }
+
+    Vector3 Along(int piece) => (points[piece + 1] - points[piece]).Direction();
 
     void AddEdge(Vector3 point, Vector3 across, float half, float beyond, Vector4 color)
     {

@@ -119,7 +119,7 @@ sealed class SceneRenderer
         gl.DepthFunc(DepthFunction.Less);
         gl.Disable(EnableCap.Blend);
 
-        Matrix4x4 toShadow = Matrix4x4.Identity;
+        Matrix4x4 toShadow = ShadowMap.Nowhere;
         if (pass.Shadows.All.Count > 0)
         {
             toShadow = shadowMap.Look(air, pass.Focus, pass.Reach);

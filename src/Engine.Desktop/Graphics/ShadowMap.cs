@@ -9,6 +9,9 @@ sealed class ShadowMap(GL gl)
 {
     const float Height = 60, Depth = 120;
 
+    /// <summary>Puts everything outside the map, into the sun.</summary>
+    public static readonly Matrix4x4 Nowhere = Matrix4x4.CreateScale(0) * Matrix4x4.CreateTranslation(9, 9, 0);
+
     uint texture, framebuffer;
 
     public int Size { get; private set; }

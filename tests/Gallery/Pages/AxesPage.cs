@@ -17,7 +17,7 @@ sealed class AxesPage : Page
         Scene scene = world.Scenes.Permanent;
         scene.Add(new SceneObject("camera", new Camera { FieldOfView = 45 })
         {
-            Transform = { LocalPosition = new Vector3(1.5f, 3, -5), LocalEuler = new Vector3(22, 0, 0) },
+            Transform = { LocalPosition = new Vector3(1.2f, 3.6f, -6.5f), LocalEuler = new Vector3(20, 0, 0) },
         });
         scene.Add(new SceneObject("ground", new MeshVisual { Mesh = Box(new Vector3(-3, -0.1f, -3), new Vector3(6, 0, 6)), Materials = [new Material { Color = Color.FromRgb(0x8A8F98) }] }));
         foreach ((string axis, Vector3 way, uint rgb) in new[] { ("x", Vector3.UnitX, 0xE5484Du), ("y", Vector3.UnitY, 0x46A758u), ("z", Vector3.UnitZ, 0x3E7BFAu) })
