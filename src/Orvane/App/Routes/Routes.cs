@@ -1,24 +1,25 @@
 namespace Orvane;
 
+/// <summary>All routes. Whoever builds a screen puts its element here.</summary>
 public static class Routes
 {
-    public static readonly Route Empty = new("Empty");
-    public static readonly Route VrMainMenu = new("VRMainMenu");
-    public static readonly Route VrControls = new("VRControls");
-    public static readonly Route Quiz = new("Play/Quiz");
-    public static readonly Route QuizVr = new("Play/Quiz/VR");
+    public static readonly Route Empty = new("Empty", () => []);
+    public static readonly Route VrMainMenu = new("VRMainMenu", () => []);
+    public static readonly Route VrControls = new("VRControls", () => []);
+    public static readonly Route Quiz = new("Play/Quiz", () => []);
+    public static readonly Route QuizVr = new("Play/Quiz/VR", () => []);
 
     public static class Networking
     {
-        public static readonly Route Menu = new("Networking/Menu");
-        public static readonly Route CoachMovePlayer = new("Networking/MovePlayer");
-        public static readonly Route CoachAssignPlayer = new("Networking/AssignPlayer");
-        public static readonly Route ObservePlayer = new("Networking/ObservePlayer");
+        public static readonly Route Menu = new("Networking/Menu", () => []);
+        public static readonly Route CoachMovePlayer = new("Networking/MovePlayer", () => []);
+        public static readonly Route CoachAssignPlayer = new("Networking/AssignPlayer", () => []);
+        public static readonly Route ObservePlayer = new("Networking/ObservePlayer", () => []);
     }
 
     public static class Practice
     {
-        public static readonly Route Playing = new("Practice/Playing");
-        public static readonly Route PlayingVr = new("Practice/Playing/VR");
+        public static readonly Route Playing = new("Practice/Playing", () => []);
+        public static readonly Route PlayingVr = new("Practice/Playing/VR", () => []);
     }
 }
