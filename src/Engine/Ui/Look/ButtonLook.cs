@@ -1,0 +1,24 @@
+namespace Engine.Ui;
+
+/// <summary>The colours of a kind of button, and its shape.</summary>
+public sealed record ButtonLook(StateColors Plate, StateColors Content, float Radius = Theme.ControlRadius)
+{
+    static readonly StateColors OnDark = new(Theme.Text1, Theme.TextOff), OnPaperInk = new(Theme.TextPaper, Theme.TextOff);
+
+    /// <summary>The one thing to do next.</summary>
+    public static readonly ButtonLook Primary =
+        new(new StateColors(Theme.Accent, Theme.AccentHover, Theme.AccentPressed, Theme.Ink2), new StateColors(Color.White, Theme.TextOff));
+
+    public static readonly ButtonLook Secondary = new(new StateColors(Theme.Ink3, Theme.Ink4, Theme.Ink2, Theme.Ink2), OnDark);
+
+    /// <summary>For rare or backward steps: only the text, until somebody points at it.</summary>
+    public static readonly ButtonLook Quiet = new(new StateColors(Color.Clear, Theme.Hover, Theme.Press, Color.Clear), OnDark);
+
+    /// <summary>A plate over the field.</summary>
+    public static readonly ButtonLook OnField =
+        new(new StateColors(Theme.Glass, Theme.Ink3, Theme.Ink0, Theme.Ink2), OnDark, Theme.PanelRadius) { Shadow = Theme.Low };
+
+    public static readonly ButtonLook OnPaper = new(new StateColors(Theme.Paper2, Color.FromRgb(0xE0DFE3), Color.FromRgb(0xD2D1D6), Theme.Paper2), OnPaperInk);
+
+    public Shadow Shadow { get; init; }
+}

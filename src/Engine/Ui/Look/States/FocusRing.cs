@@ -1,0 +1,51 @@
+namespace Engine.Ui;
+
+/// <summary>Shows around a control that keys and a game controller work on it now.</summary>
+public sealed class FocusRing : Graphic
+{
+    Control? control;
+    bool isShown;
+
+    public FocusRing() => CatchesPointer = false;
+
+    /// <summary>The corners of what it runs around.</summary>
+    public Corners Corners { get; init; }
+
+    public bool IsShown
+    {
+        get => isShown;
+        set
+        {
+            if (isShown == value) return;
+            isShown = value;
+            Repaint();
+        }
+    }
+
+    public override float Overhang => Theme.FocusGap + Theme.FocusWidth;
+
+    public override void Paint(IPainter painter, Rect area)
+    {
+        if (!isShown) return;
+        painter.Outline(area.Grow(Overhang), new Corners(Outer(Corners.TopLeft), Outer(Corners.TopRight), Outer(Corners.BottomRight), Outer(Corners.BottomLeft)),
+            Theme.FocusWidth, Color);
+
+        float Outer(float radius) => radius + Overhang;
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        control = Object.GetAbove<Control>();
+        control?.StateChanged.Add(Follow);
+        Follow();
+    }
+
+    protected override void OnDisabled()
+    {
+        control?.StateChanged.Remove(Follow);
+        base.OnDisabled();
+    }
+
+    void Follow() => IsShown = control is { HasFocusRing: true };
+}
