@@ -16,7 +16,7 @@ public sealed record ButtonLook(StateColors Plate, StateColors Content, float Ra
 
     /// <summary>A plate over the field.</summary>
     public static readonly ButtonLook OnField =
-        new(new StateColors(Theme.Glass, Theme.Ink3, Theme.Ink0, Theme.Ink2), OnDark, Theme.PanelRadius) { Shadow = Theme.Low };
+        new(new StateColors(Theme.Glass, Theme.Ink3, Theme.Ink0, Theme.Glass), OnDark, Theme.PanelRadius) { Shadow = Theme.Low };
 
     public static readonly ButtonLook OnPaper = new(new StateColors(Theme.Paper2, Color.FromRgb(0xE0DFE3), Color.FromRgb(0xD2D1D6), Theme.Paper2), OnPaperInk);
 
