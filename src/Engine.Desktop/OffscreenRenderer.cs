@@ -26,12 +26,7 @@ public sealed class OffscreenRenderer : IDisposable
     /// <summary>What the world's cameras and screens show now, as large as its screen.</summary>
     public unsafe PixelImage Render(World world)
     {
-        using World.Scope scope = world.Enter();
-        snapshot.Take(world, ++number);
-        Vector2 size = world.Screen.Size;
-        picture.Prepare((int)size.X, (int)size.Y, samples: 0);
-        renderer.Draw(snapshot, null, 1, picture);
-
+        Draw(world);
         var image = new PixelImage(picture.Width, picture.Height);
         GL gl = context.GL;
         picture.BindForReading();
@@ -39,6 +34,17 @@ public sealed class OffscreenRenderer : IDisposable
             gl.ReadPixels(0, 0, (uint)picture.Width, (uint)picture.Height, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
         for (int i = 3; i < image.Pixels.Length; i += 4) image.Pixels[i] = 255;
         return image;
+    }
+
+    /// <summary>Draws without reading the picture back, and returns when it is done.</summary>
+    public void Draw(World world)
+    {
+        using World.Scope scope = world.Enter();
+        snapshot.Take(world, ++number);
+        Vector2 size = world.Screen.Size;
+        picture.Prepare((int)size.X, (int)size.Y, samples: 0);
+        renderer.Draw(snapshot, null, 1, picture);
+        context.GL.Finish();
     }
 
     public void Dispose() => context.Dispose();

@@ -12,6 +12,7 @@ try
                 foreach (string name in page.Names) Console.WriteLine(name);
             break;
         case "shot": Shots.Take(options); break;
+        case "time": Timing.Measure(options); break;
         default: throw new ArgumentException("There is no window yet.");
     }
 

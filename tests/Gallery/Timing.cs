@@ -1,0 +1,75 @@
+using System.Diagnostics;
+using System.Globalization;
+using Engine;
+using Engine.Desktop;
+
+namespace Gallery;
+
+/// <summary>Says what the frames of a page cost and where the time goes.</summary>
+public static class Timing
+{
+    const int WarmUp = 45;
+
+    public static void Measure(Options options)
+    {
+        using World world = Shots.Open(options, new CountedTime());
+        bool hasField = Page.Find(options.Page).HasField;
+        using OffscreenRenderer? renderer = hasField ? new OffscreenRenderer() : null;
+        var screens = new Watch();
+        screens.StartAt(world, FramePhase.Layout, int.MinValue);
+        screens.StopAt(world, FramePhase.Layout, int.MaxValue);
+        screens.StartAt(world, FramePhase.Picture, int.MinValue);
+        screens.StopAt(world, FramePhase.Picture, int.MaxValue);
+
+        for (int i = 0; i < WarmUp; i++) Frame();
+        screens.Take();
+
+        var frames = new List<double>();
+        double simulation = 0, field = 0;
+        long bytes = GC.GetTotalAllocatedBytes(), start = Stopwatch.GetTimestamp();
+        int collections = GC.CollectionCount(2);
+        float length = options.Seconds > 0 ? options.Seconds : 5;
+        do
+        {
+            (double step, double draw) = Frame();
+            simulation += step;
+            field += draw;
+            frames.Add(step + draw);
+        }
+        while (Stopwatch.GetElapsedTime(start).TotalSeconds < length);
+
+        bytes = GC.GetTotalAllocatedBytes() - bytes;
+        double ui = screens.Take(), count = frames.Count;
+        frames.Sort();
+        Say($"{count / frames.Sum() * 1000:0} frames a second; median {frames[frames.Count / 2]:0.0} ms, worst {frames[^1]:0.0} ms");
+        Say($"simulation {(simulation - ui) / count:0.00} ms, screens {ui / count:0.00} ms, field {field / count:0.00} ms");
+        Say($"{bytes / count:0} bytes a frame, {GC.CollectionCount(2) - collections} full collections, peak memory {Process.GetCurrentProcess().PeakWorkingSet64 >> 20} MB");
+
+        (double Step, double Draw) Frame()
+        {
+            long before = Stopwatch.GetTimestamp();
+            world.Frames.Step();
+            long stepped = Stopwatch.GetTimestamp();
+            renderer?.Draw(world);
+            return (Stopwatch.GetElapsedTime(before, stepped).TotalMilliseconds, Stopwatch.GetElapsedTime(stepped).TotalMilliseconds);
+        }
+    }
+
+    static void Say(FormattableString line) => Console.WriteLine(line.ToString(CultureInfo.InvariantCulture));
+
+    /// <summary>Adds up the milliseconds between places in the frame.</summary>
+    sealed class Watch
+    {
+        readonly Stopwatch watch = new();
+
+        public void StartAt(World world, FramePhase phase, int order) => world.Frames.On(phase, watch.Start, order);
+        public void StopAt(World world, FramePhase phase, int order) => world.Frames.On(phase, watch.Stop, order);
+
+        public double Take()
+        {
+            double time = watch.Elapsed.TotalMilliseconds;
+            watch.Reset();
+            return time;
+        }
+    }
+}
