@@ -16,6 +16,7 @@ readonly record struct SeeThrough(int Order, float Distance, SolidCall Call, Rib
 sealed class CameraPass(Records records, Ribbons ribbons, MeshStore meshes)
 {
     const float ShadowMargin = 4;
+    static readonly Vector2 Middle = new(0.5f);
 
     static readonly Comparison<SolidCall> SolidOrder = (a, b) =>
         Rank(a) != Rank(b) ? Rank(a).CompareTo(Rank(b)) : a.Distance.CompareTo(b.Distance);
@@ -143,15 +144,24 @@ sealed class CameraPass(Records records, Ribbons ribbons, MeshStore meshes)
                 if (!line.IsLocal) place = line.Points[line.Points.Count / 2];
                 break;
             case SpriteVisual { Image: not null } sprite:
-                ribbons.AddPicture(Facing(sprite.FacesCamera, world), sprite.Size, sprite.Color.ToVector(), topFirst: false);
+                ribbons.AddPicture(Facing(sprite.FacesCamera, world), sprite.Size, Middle, sprite.Color.ToVector(), topFirst: false);
                 break;
             case CanvasVisual { Bitmap: not null } canvas:
-                ribbons.AddPicture(Facing(canvas.FacesCamera, world), canvas.Size, new Vector4(1, 1, 1, canvas.Opacity), topFirst: true);
+                Vector2 size = canvas.Size * Growth(canvas, place);
+                ribbons.AddPicture(Facing(canvas.FacesCamera, world), size, canvas.Pivot, new Vector4(1, 1, 1, canvas.Opacity), topFirst: true);
                 break;
         }
 
         if (ribbons.Count == first) return;
         SeeThrough.Add(new SeeThrough(visual.SortingOrder, Vector3.Distance(place, Shot.Position), default, new Ribbon(visual, first, ribbons.Count - first)));
+    }
+
+    /// <summary>How much larger than life a far panel has to be.</summary>
+    float Growth(CanvasVisual canvas, Vector3 place)
+    {
+        if (canvas.SmallestHeight <= 0) return 1;
+        float depth = Shot.Camera.IsOrthographic ? 1 : MathF.Max(Vector3.Dot(place - Shot.Position, Vector3.Transform(Vector3.UnitZ, Shot.Rotation)), 0.1f);
+        return MathF.Max(1, canvas.SmallestHeight / (canvas.Size.Y * pixelsPerMetre / depth));
     }
 
     Matrix4x4 Facing(bool facesCamera, Matrix4x4 world)

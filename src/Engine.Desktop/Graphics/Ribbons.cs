@@ -27,12 +27,13 @@ sealed class Ribbons(GL gl)
 
     public void Clear() => count = 0;
 
-    public void AddPicture(in Matrix4x4 world, Vector2 size, Vector4 color, bool topFirst)
+    /// <param name="pivot">The point of the picture that lies at the place, as shares from its lower-left corner.</param>
+    public void AddPicture(in Matrix4x4 world, Vector2 size, Vector2 pivot, Vector4 color, bool topFirst)
     {
         for (int i = 0; i < CornersInQuad; i++)
         {
             int right = i & 1, up = i >> 1;
-            Vector3 place = Vector3.Transform(new Vector3((right - 0.5f) * size.X, (up - 0.5f) * size.Y, 0), world);
+            Vector3 place = Vector3.Transform(new Vector3((new Vector2(right, up) - pivot) * size, 0), world);
             AddCorner(new Corner(place, Vector3.Zero, color, new Vector3(right, topFirst ? 1 - up : up, 0)));
         }
     }

@@ -8,8 +8,13 @@ out vec4 c;
 out vec3 t;
 
 void main() {
-    float f = distance(eye, position) * pixel.x + pixel.y;
+    vec3 v = eye - position;
+    float f = length(v) * pixel.x + pixel.y;
     bool isLine = across != vec3(0.);
+    if (isLine && pixel.x > 0.) {                       // seen flat, a pixel reaches far over the ground
+        float slant = dot(normalize(across), v) / max(abs(v.y), .01);
+        f = min(f * sqrt(1. + slant * slant), 2.);
+    }
     float grown = uv.x + sign(uv.x) * f;                // room for a soft edge
     c = colour;
     t = isLine ? vec3(grown, uv.yz) : uv;

@@ -23,8 +23,14 @@ public sealed class CanvasVisual : Visual
 {
     public CanvasBitmap? Bitmap { get; set; }
 
-    /// <summary>In metres, around the object's place.</summary>
+    /// <summary>In metres.</summary>
     public Vector2 Size { get; set; } = Vector2.One;
+
+    /// <summary>The point of the bitmap that lies at the object's place, as shares from the lower-left corner.</summary>
+    public Vector2 Pivot { get; set; } = new(0.5f);
+
+    /// <summary>In pixels: further away the panel no longer shrinks, so that it can be read.</summary>
+    public float SmallestHeight { get; set; }
     public float Opacity { get; set; } = 1;
     public bool FacesCamera { get; set; }
 }

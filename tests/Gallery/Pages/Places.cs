@@ -30,7 +30,7 @@ public sealed class Places : Page
         [
             new("sideline", new(-17.6f, 2.2f, 10.3f), 9, 118, 60), new("first", new(-10.6f, 1.7f, 13.4f), 9, 129, 52),
             new("endzone", new(-7.6f, 4.3f, 18), 17, 180, 55), new("broadcast", new(0.55f, 8.6f, 17), 33, 212, 55),
-            new("top", new(-7.62f, 40, 8), 90, 0, 50, 9),
+            new("top", new(-7.62f, 40, 8), 90, 0, 50, 9), new("nba", new(0.55f, 8.6f, 17), 33, 212, 55),
         ],
     };
 
@@ -42,12 +42,16 @@ public sealed class Places : Page
     {
         string[] words = name.Split('/');
         Venue venue = new[] { Venue.Ultimate, Venue.Soccer, Venue.Basketball }.First(each => each.Key == words[1]);
-        world.Scenes.Permanent.Add(new SceneObject("place", new VenueLight(venue)).Add(VenueScenery.Build(venue)));
+        bool isNba = words[^1] == "nba";
+        SceneObject scenery = VenueScenery.Build(venue);
+        scenery.Find("nbaCourtLines")?.SetActive(isNba);
+        scenery.Find("ncaaCourtLines")?.SetActive(!isNba);
+        world.Scenes.Permanent.Add(new SceneObject("place", new VenueLight(venue)).Add(scenery));
         SceneObject drawing = WhiteboardDrawing.Build(venue, venue == Venue.Basketball ? "ncaa" : venue.Key);
         foreach (SceneObject each in drawing.Walk()) each.Layer = DrawingLayer;
         world.Scenes.Permanent.Add(drawing);
 
-        View[] views = [.. Views[venue.Key], new("whiteboard", venue.Center with { Y = 60 }, 90, 0, 50, venue.Length * 0.53f)];
+        View[] views = [.. Views[venue.Key].Where(view => view.Name != "nba" || isNba), new("whiteboard", venue.Center with { Y = 60 }, 90, 0, 50, venue.Length * 0.53f)];
         if (words.Length == 3) AddCamera(world, views.First(view => view.Name == words[2]), Rect.Unit);
         else for (int i = 0; i < views.Length; i++) AddCamera(world, views[i], new Rect(i % 3 / 3f, 0.5f - i / 3 * 0.5f, 1 / 3f, 0.5f));
     }

@@ -14,6 +14,9 @@ public static class VenueScenery
         var dressed = new Dictionary<Material, Material>();
         foreach (MeshVisual visual in scenery.GetAllBelow<MeshVisual>(alsoInactive: true))
             visual.Materials = [.. visual.Materials.Select(Dress)];
+        // A court has several sets of lines; one shows at a time.
+        scenery.Find("nbaCourtLines")?.SetActive(false);
+        scenery.Find("customCourtLines")?.SetActive(false);
         return scenery;
 
         // The model's own materials belong to everybody and have no pictures.
