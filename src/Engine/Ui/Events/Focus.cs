@@ -165,7 +165,10 @@ public sealed class Focus : IWorldPart
 
     static Vector2 DirectionOf(Key key) => key switch
     {
-        Key.Left => -Vector2.UnitX, Key.Right => Vector2.UnitX, Key.Down => -Vector2.UnitY, _ => Vector2.UnitY,
+        Key.Left => -Vector2.UnitX,
+        Key.Right => Vector2.UnitX,
+        Key.Down => -Vector2.UnitY,
+        _ => Vector2.UnitY,
     };
 
     static Key KeyOf(Vector2 direction) =>

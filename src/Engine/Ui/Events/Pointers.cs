@@ -115,7 +115,9 @@ public sealed class Pointers : IWorldPart
         pointer.Clicks = lastPress.Clicks;
         var press = new Press(input.Button, input.Position, pointer.Hit is { IsUi: true })
         {
-            Down = Nearest(hit, PointerKind.Down), Drag = Nearest(hit, PointerKind.Drag), Click = Nearest(hit, PointerKind.Click),
+            Down = Nearest(hit, PointerKind.Down),
+            Drag = Nearest(hit, PointerKind.Drag),
+            Click = Nearest(hit, PointerKind.Click),
         };
         pointer.Presses.Add(press);
         world.Get<Focus>().Miss(hit);
@@ -190,8 +192,13 @@ public sealed class Pointers : IWorldPart
 
     static PointerEvent About(PointerKind kind, Pointer pointer, in InputEvent input) => new(kind)
     {
-        Pointer = pointer.Id, Button = input.Button, Modifiers = input.Modifiers, Position = pointer.Position,
-        Movement = pointer.Movement, Hit = pointer.Hit, Clicks = pointer.Clicks,
+        Pointer = pointer.Id,
+        Button = input.Button,
+        Modifiers = input.Modifiers,
+        Position = pointer.Position,
+        Movement = pointer.Movement,
+        Hit = pointer.Hit,
+        Clicks = pointer.Clicks,
     };
 
     /// <summary>The nearest object at or above this one with a component that handles the kind.</summary>
