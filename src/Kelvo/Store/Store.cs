@@ -54,7 +54,6 @@ public abstract class Store<TState, TAction>
         }
         catch (Exception exception)
         {
-            processing = 0;
             Error(exception);
         }
     }
@@ -63,9 +62,18 @@ public abstract class Store<TState, TAction>
     public void DispatchUnsafe(TAction action, int startAtMiddleware)
     {
         processing++;
-        TAction? surviving = middlewareMgr.ProcessAction(action, startAtMiddleware);
-        TState oldState = appState;
-        if (surviving != null) appState = rootReducer(oldState, surviving);
+        TState oldState;
+        try
+        {
+            TAction? surviving = middlewareMgr.ProcessAction(action, startAtMiddleware);
+            oldState = appState;
+            if (surviving != null) appState = rootReducer(oldState, surviving);
+        }
+        catch
+        {
+            processing = 0;
+            throw;
+        }
 
         // An error in a nested dispatch has set the count to 0 already, so that it may be below 0 here.
         if (--processing > 0) return;

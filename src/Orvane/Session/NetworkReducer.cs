@@ -1,6 +1,100 @@
+using System.Numerics;
+using Engine;
+using Kelvo;
+using NetworkStatus = Orvane.NetworkState.NetworkStatus;
+
 namespace Orvane;
 
 public static class NetworkReducer
 {
-    public static NetworkState Reduce(NetworkState old, OrvaneAction action) => old;
+    public static NetworkState Reduce(NetworkState old, OrvaneAction action)
+    {
+        var next = new Draft<NetworkState>(old);
+        switch (action.Action)
+        {
+            case ACTIONS.GAME_REFRESH_STORE:
+                next.Replace(new());
+                break;
+
+            case ACTIONS.NETWORK_MENU_OPEN:
+                next.Edit.MenuVisibility = VISIBILITY.VISIBLE;
+                if (old.Status == NetworkStatus.NONE) next.Edit.Status = NetworkStatus.SEARCHING_FOR_SERVERS;
+                break;
+            case ACTIONS.NETWORK_MENU_CLOSE:
+                next.Edit.MenuVisibility = VISIBILITY.HIDDEN;
+                if (old.Status == NetworkStatus.SEARCHING_FOR_SERVERS) next.Edit.Status = NetworkStatus.NONE;
+                break;
+            case ACTIONS.NETWORK_STATUS:
+                next.Edit.Status = action.Get<NetworkStatus>();
+                next.Edit.StatusText = next.Edit.Status.Explanation();
+                break;
+
+            case ACTIONS.NETWORK_DISCOVERED_SERVER:
+                var server = action.Get<DiscoveryResponse>();
+                if (!old.AvailableServers.Contains(server)) next.Edit.AvailableServers.Add(server);
+                break;
+            case ACTIONS.NETWORK_CLEAR_DISCOVERY:
+                next.Edit.AvailableServers.Clear();
+                next.Edit.OpenMatches.Clear();
+                break;
+            case ACTIONS.NETWORK_FETCH_MATCHES or ACTIONS.NETWORK_JOIN_MATCH:
+                next.Edit.TimeLastSearchedForHosts = (float)World.Current.Clock.Seconds;
+                break;
+            case ACTIONS.NETWORK_STORE_MATCHES:
+                next.Edit.OpenMatches = action.Get<List<SessionMatch>>();
+                break;
+            case ACTIONS.NETWORK_STORE_CONNECTION:
+                next.Edit.CurrentMatch = (SessionMatch?)action.Data;
+                break;
+
+            case ACTIONS.NETWORKED_PLAYER_AVATAR_UPDATE:
+                if (!old.ConnectedNetworkIds.Contains(action.NetworkingId))
+                    next.Edit.ConnectedNetworkIds = [.. old.ConnectedNetworkIds, action.NetworkingId];
+                next.Edit.ConnectedPlayersByNetId[action.NetworkingId] = action.Get<OrvaneNetworkedPlayerData>();
+                break;
+            case ACTIONS.NETWORK_PRUNE_AVATARS:
+                var connected = action.Get<List<int>>();
+                foreach (int gone in old.ConnectedPlayersByNetId.Keys.Except(connected).ToArray()) next.Edit.ConnectedPlayersByNetId.Remove(gone);
+                next.Edit.ConnectedNetworkIds = [.. connected];
+                break;
+
+            case ACTIONS.NETWORK_HOST_STOP:
+                ForgetOthers(next.Edit);
+                next.Edit.CurrentMatch = null;
+                break;
+            // The match is kept, to be joined again.
+            case ACTIONS.NETWORK_CLIENT_STOP:
+                ForgetOthers(next.Edit);
+                break;
+            case ACTIONS.NETWORK_CLIENT_EXIT:
+                next.Edit.CurrentMatch = null;
+                break;
+
+            case ACTIONS.HOST_OBSERVE:
+                next.Edit.ObservedPlayerId = action.Get<int>();
+                break;
+            case ACTIONS.HOST_OBSERVE_END:
+                next.Edit.ObservedPlayerId = 0;
+                break;
+            case ACTIONS.SIDE_MENU_SELECT_PLAYER_SELECT when old.Status == NetworkStatus.IS_HOSTING:
+                next.Edit.HostIsMovingPlayer = true;
+                next.Edit.PlayerAssignToId = action.Get<PlayerData>().Id;
+                break;
+            case ACTIONS.INPUT_COURT_INTERACT_CLICK when old.Status == NetworkStatus.IS_HOSTING:
+                next.Edit.HostIsMovingPlayer = true;
+                next.Edit.PlayerMoveToPoint = action.Get<(string Pointer, Vector2 Point)>().Point;
+                break;
+            case ACTIONS.CONFIRM_PLAYER_ASSIGN or ACTIONS.CONFIRM_PLAYER_MOVE or ACTIONS.CANCEL_PLAYER_MOVE:
+                next.Edit.HostIsMovingPlayer = false;
+                break;
+        }
+
+        return next.Result;
+    }
+
+    static void ForgetOthers(NetworkState state)
+    {
+        state.ConnectedNetworkIds = [];
+        state.ConnectedPlayersByNetId = [];
+    }
 }

@@ -1,7 +1,22 @@
+using Engine;
+
 namespace Orvane;
 
 /// <summary>Notes a sign-in made in a headset.</summary>
 public sealed class HardwareMiddleware : OrvaneMiddleware
 {
-    public override OrvaneAction? HandleAction(OrvaneState state, Action<OrvaneAction> dispatch, OrvaneAction action) => action;
+    public override OrvaneAction? HandleAction(OrvaneState state, Action<OrvaneAction> dispatch, OrvaneAction action)
+    {
+        if (action.Action == ACTIONS.STORE_USER_DATA && state.VRState.UsingVR) LogSignIn(action.Data as UserData);
+        return action;
+    }
+
+    static void LogSignIn(UserData? user)
+    {
+        DeviceFacts device = World.Current.Outside.Device;
+        string serial = device.DeviceId.Length > 0 ? device.DeviceId : "--";
+        string teams = string.Concat(user?.Attributes?.Teams?.Select(team => team + ", ") ?? []);
+        Logger.Info("VR login detected by {0} ({1} {2}) on {3} (serial: {4}), team: {5}",
+            user?.Id, user?.Attributes?.DisplayFirst, user?.Attributes?.DisplayLast, device.DeviceName, serial, teams);
+    }
 }

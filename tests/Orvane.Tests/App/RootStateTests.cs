@@ -1,26 +1,12 @@
-using Engine;
-using Kelvo;
 using Xunit;
 
 namespace Orvane.Tests.App;
 
-public sealed class RootStateTests : IDisposable
+public sealed class RootStateTests : StoreFixture
 {
-    readonly World world = new();
-    readonly World.Scope scope;
-
-    public RootStateTests() => scope = world.Enter();
-
-    public void Dispose()
-    {
-        scope.Dispose();
-        world.Dispose();
-    }
-
     [Fact]
     public void An_action_that_concerns_nobody_leaves_the_slices_as_they_are()
     {
-        OrvaneStore store = OrvaneStore.Instance;
         store.Dispatch(ACTIONS.TEST_CANCEL_PREVIEWS);
         OrvaneState before = store.appState;
         store.Dispatch(ACTIONS.TEST_CANCEL_PREVIEWS);

@@ -1,7 +1,57 @@
+using System.Text;
+
 namespace Orvane;
 
-/// <summary>Remembers the latest actions for error reports.</summary>
+/// <summary>Remembers the latest actions for error reports. Runs of what happens every frame count as one.</summary>
 public sealed class PreviousActionsMiddleware : OrvaneMiddleware
 {
-    public override OrvaneAction? HandleAction(OrvaneState state, Action<OrvaneAction> dispatch, OrvaneAction action) => action;
+    const int Most = 150, LongestData = 150;
+
+    static readonly HashSet<ACTIONS> compressibleActions =
+    [
+        ACTIONS.LOGIN_PANEL_EMAIL_ENTERED, ACTIONS.LOGIN_PANEL_PASSWORD_ENTERED,
+        ACTIONS.REGISTER_PANEL_FIRST_NAME_ENTERED, ACTIONS.REGISTER_PANEL_LAST_NAME_ENTERED, ACTIONS.REGISTER_PANEL_EMAIL_ENTERED,
+        ACTIONS.REGISTER_PANEL_PASSWORD_ENTERED, ACTIONS.REGISTER_PANEL_PASSWORD_CONFIRM_ENTERED,
+        ACTIONS.TIME_UPDATE, ACTIONS.GAME_TIME_WARP, ACTIONS.QUESTION_TIME_UPDATE, ACTIONS.BOTTOM_MENU_SCRUB_SET_TIME,
+        ACTIONS.CONFIG_STORE_PLAY, ACTIONS.SELECT_PLAY_MENU_PLAY_PREVIEW_LOADED, ACTIONS.LOADING_WHEEL_UPDATE,
+        ACTIONS.INPUT_LEFT_JOYSTICK_MOVE, ACTIONS.INPUT_RIGHT_JOYSTICK_MOVE, ACTIONS.INPUT_FINGER_PAN, ACTIONS.INPUT_FINGER_ZOOM,
+        ACTIONS.INPUT_FINGER_ROTATE, ACTIONS.INPUT_TWO_FINGER_PAN, ACTIONS.INPUT_SLIDER_MOVE, ACTIONS.INPUT_SNAP_ROTATE,
+        ACTIONS.INPUT_ACTION_JOYSTICK,
+    ];
+
+    readonly Queue<OrvaneAction> previousActions = new(Most);
+    OrvaneAction? newest;
+
+    public override OrvaneAction? HandleAction(OrvaneState state, Action<OrvaneAction> dispatch, OrvaneAction action)
+    {
+        if (newest?.Action == action.Action && compressibleActions.Contains(action.Action)) return action;
+        if (previousActions.Count == Most) previousActions.Dequeue();
+        previousActions.Enqueue(newest = action);
+        return action;
+    }
+
+    /// <summary>The latest actions, the newest first, with nothing in them that is the user's secret.</summary>
+    public string ToString(int count)
+    {
+        var text = new StringBuilder($"## {count} most recent ##\n");
+        int taken = 0;
+        ACTIONS? last = null;
+        foreach (OrvaneAction action in previousActions.Reverse())
+        {
+            if (taken == count) break;
+            if (last == action.Action && compressibleActions.Contains(action.Action)) continue;
+            text.Append($"\t{taken++}:\t{filterAction(action)}\n");
+            last = action.Action;
+        }
+
+        return text.Append("## end ##\n").ToString();
+    }
+
+    static OrvaneAction filterAction(OrvaneAction action) => new(action.Action, action.Action switch
+    {
+        ACTIONS.LOGIN_PANEL_PASSWORD_ENTERED or ACTIONS.REGISTER_PANEL_PASSWORD_ENTERED or ACTIONS.REGISTER_PANEL_PASSWORD_CONFIRM_ENTERED =>
+            action.Data is string password ? new string('*', password.Length) : null,
+        ACTIONS.LOGIN_WEBGL_AUTH_TOKEN => "(hidden)",
+        _ => action.Data?.ToString()?.CutTo(LongestData),
+    });
 }

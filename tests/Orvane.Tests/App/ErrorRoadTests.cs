@@ -1,0 +1,121 @@
+using System.Text;
+using Engine;
+using Xunit;
+
+namespace Orvane.Tests.App;
+
+public sealed class ErrorRoadTests : StoreFixture
+{
+    [Fact]
+    public void A_failure_in_a_dispatch_stops_everything_until_the_user_continues()
+    {
+        store.Dispatch(ACTIONS.LOADING_WHEEL_REQUEST, "Loading");
+        store.Dispatch(ACTIONS.DEV_TEST_ERROR);
+        Assert.Equal(ACTIVE_MODES.ERROR, state.ActiveModeState.ActiveMode);
+
+        store.Dispatch(ACTIONS.TOP_MENU_OPEN_PLAY_MENU);
+        store.Dispatch(ACTIONS.LOADING_WHEEL_RELEASE);
+        Assert.Equal(ACTIVE_MODES.ERROR, state.ActiveModeState.ActiveMode);
+
+        store.Dispatch(ACTIONS.ERROR_CONTINUE);
+        Assert.Equal(ACTIVE_MODES.PLAY_MODE, state.ActiveModeState.ActiveMode);
+        Assert.False(state.LoadingState.IsLoading); // whoever wanted to release it was not heard
+
+        store.Dispatch(ACTIONS.TOP_MENU_OPEN_PLAY_MENU);
+        Assert.Equal(ACTIVE_MODES.SELECT_PLAY_MENU_ACTIVE, state.ActiveModeState.ActiveMode);
+    }
+
+    [Fact]
+    public void Feedback_leads_into_the_settings()
+    {
+        store.Dispatch(ACTIONS.DEV_TEST_ERROR);
+        store.Dispatch(ACTIONS.ERROR_SUBMIT_FEEDBACK);
+        Assert.Equal(ACTIVE_MODES.SETTINGS_MENU_ACTIVE, state.ActiveModeState.ActiveMode);
+    }
+
+    [Fact]
+    public void The_error_screen_comes_even_if_somebody_else_fails_on_the_way()
+    {
+        int told = 0;
+        store.OnStoreUpdate += (_, _, _) => throw new InvalidOperationException("broken component");
+        store.OnStoreUpdate += (_, newState, _) => told += newState.ActiveModeState.ActiveMode == ACTIVE_MODES.ERROR ? 1 : 0;
+        store.Dispatch(ACTIONS.TIME_STOP_TIME);
+
+        Assert.Equal(ACTIVE_MODES.ERROR, state.ActiveModeState.ActiveMode);
+        Assert.Equal(1, told);
+        Assert.Contains(log, entry => entry.Text.Contains("broken component"));
+    }
+
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 0)]
+    public void Reports_are_made_only_while_the_user_permits_them(bool isPermitted, int reports)
+    {
+        store.Dispatch(ACTIONS.SETTINGS_SET_BOOL, (SETTINGS.PERMISSIONS_REPORT_ERRORS, isPermitted));
+        store.Dispatch(ACTIONS.DEV_TEST_ERROR);
+        Logger.Error("{0}", "braces { stay } as they are");
+        Logger.Info("Hello");
+        Assert.Equal(3 * reports, Reports().Count);
+        Assert.Contains(log, entry => entry.Text == "braces { stay } as they are");
+    }
+
+    [Fact]
+    public void A_report_tells_the_latest_actions_but_no_secret()
+    {
+        Globals.SetAuthToken("token-abc");
+        store.Dispatch(ACTIONS.LOGIN_PANEL_PASSWORD_ENTERED, "hunter2");
+        store.Dispatch(ACTIONS.LOGIN_WEBGL_AUTH_TOKEN, "another-token");
+        store.Dispatch(ACTIONS.SIDE_MENU_SET_OPTION, 2);
+        Logger.Error("{0}", "Server said no to token-abc");
+
+        string report = Assert.Single(Reports());
+        Assert.Contains("[SIDE_MENU_SET_OPTION (0): 2]", report);
+        Assert.Contains("[LOGIN_PANEL_PASSWORD_ENTERED (0): *******]", report);
+        Assert.All(["token-abc", "another-token", "hunter2"], secret => Assert.DoesNotContain(secret, report));
+    }
+
+    [Fact]
+    public void A_configured_address_gets_the_report()
+    {
+        var web = new RecordingWeb();
+        using var connected = new World(new Outside { Web = web });
+        using World.Scope scope = connected.Enter();
+        connected.Get<Addresses>().ErrorReports = new Uri("https://reports.example/");
+        Logger.Warn("Careful");
+        Logger.Warn("Careful"); // once is enough for a while
+        connected.Frames.Step();
+
+        WebRequest request = Assert.Single(web.Requests);
+        Assert.Equal("https://reports.example/", request.Address.ToString());
+        Assert.Contains("Careful", Encoding.UTF8.GetString(request.Body!));
+        Assert.Empty(connected.Outside.Data.List(ErrorReports.Folder));
+    }
+
+    [Fact]
+    public void The_history_folds_what_happens_every_frame_and_forgets_what_is_old()
+    {
+        var history = new PreviousActionsMiddleware();
+        for (int i = 0; i < 200; i++) Ask(history, new(ACTIONS.SIDE_MENU_SET_OPTION, i));
+        for (int i = 0; i < 60; i++) Ask(history, new(ACTIONS.TIME_UPDATE, 0.02f));
+        Ask(history, new(ACTIONS.TOAST_POST_MESSAGE, new string('x', 400)));
+
+        string[] lines = history.ToString(1000).Split('\n');
+        Assert.Equal($"\t0:\t[TOAST_POST_MESSAGE (0): {new string('x', 150)} ...]", lines[1]);
+        Assert.Equal("\t1:\t[TIME_UPDATE (0): 0.02]", lines[2]);
+        Assert.Equal("\t2:\t[SIDE_MENU_SET_OPTION (0): 199]", lines[3]);
+        Assert.Equal(150 + 3, lines.Length);
+    }
+
+    List<string> Reports() => [.. world.Outside.Data.List(ErrorReports.Folder).Select(name => world.Outside.Data.ReadText(name)!)];
+
+    sealed class RecordingWeb : IWebClient
+    {
+        public List<WebRequest> Requests { get; } = [];
+
+        public Task<WebAnswer> Send(WebRequest request, CancellationToken cancellation = default)
+        {
+            Requests.Add(request);
+            return Task.FromResult(new WebAnswer(200, "OK", []));
+        }
+    }
+}

@@ -1,0 +1,36 @@
+using Engine;
+using Kelvo;
+
+namespace Orvane.Tests.App;
+
+/// <summary>A world of its own with a store, and a list of everything that the store was told.</summary>
+public abstract class StoreFixture : IDisposable
+{
+    readonly World.Scope scope;
+
+    protected StoreFixture(Outside? outside = null)
+    {
+        world = new World(outside ?? new Outside());
+        scope = world.Enter();
+        world.Log.Written += entry => log.Add(entry);
+    }
+
+    protected World world { get; }
+    protected List<LogEntry> log { get; } = [];
+    protected OrvaneStore store => OrvaneStore.Instance;
+    protected OrvaneState state => store.appState;
+
+    /// <summary>What a middleware answers, and what it dispatches before that.</summary>
+    protected (OrvaneAction? Answer, List<OrvaneAction> Dispatched) Ask(OrvaneMiddleware middleware, OrvaneAction action)
+    {
+        var dispatched = new List<OrvaneAction>();
+        return (middleware.HandleAction(state, dispatched.Add, action), dispatched);
+    }
+
+    public virtual void Dispose()
+    {
+        scope.Dispose();
+        world.Dispose();
+        GC.SuppressFinalize(this);
+    }
+}
