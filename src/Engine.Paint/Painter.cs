@@ -107,7 +107,7 @@ sealed class Painter : IPainter
     {
         stroke.Color = color.ToSkia();
         stroke.StrokeWidth = width;
-        stroke.StrokeCap = SKStrokeCap.Butt;
+        stroke.StrokeCap = SKStrokeCap.Round;
         // Angles grow from the right towards positive y, which is up here.
         SKRect circle = SKRect.Create(center.X - radius, center.Y - radius, 2 * radius, 2 * radius);
         if (MathF.Abs(sweep) >= 360) canvas.DrawOval(circle, stroke);

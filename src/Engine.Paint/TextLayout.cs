@@ -10,7 +10,7 @@ sealed class TextLayout(TextBlock block, string text, List<(int End, string? Lin
     static readonly TextPaintOptions Options = new()
     {
         Edging = SKFontEdging.Antialias,
-        Hinting = SKFontHinting.None,
+        Hinting = SKFontHinting.Slight,
         SubpixelPositioning = true,
     };
 
