@@ -1,1 +1,32 @@
-Console.WriteLine("Orvane");
+using Engine;
+using Engine.Desktop;
+using Engine.Paint;
+using Orvane;
+using Orvane.Desktop;
+
+LaunchOptions options;
+try { options = LaunchOptions.Read(args); }
+catch (ArgumentException mistake)
+{
+    Console.Error.WriteLine(mistake.Message);
+    Console.Error.WriteLine(LaunchOptions.Help);
+    return 2;
+}
+
+var log = new Log();
+Outside outside = Computer.Connect(options, log, Globals.GetURLKeyFromSport(Configurator.BuiltForSport));
+using var logFile = new LogFile(log, ((DiskFiles)outside.Data).Root, options.IsDevelopment);
+using var world = new World(outside);
+Paintbox.Install(world);
+using (world.Enter()) Content.Register(world);
+
+try
+{
+    new DesktopWindow(world, new WindowOptions { Title = outside.Device.ProductName }).Run();
+    return 0;
+}
+catch (NoGraphicsException problem)
+{
+    Console.Error.WriteLine(problem.Message);
+    return 1;
+}

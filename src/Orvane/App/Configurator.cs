@@ -24,17 +24,20 @@ public static class Configurator
     public static string GetLocalHostPort() => ":4002";
     public static void WebGLSetBuildType(BUILD_TYPES type) => BuildType = type;
 
+    /// <summary>The sport that this build is for, known before any world is.</summary>
+    public static SPORTS BuiltForSport => BuiltFor("Sport", SPORTS.ULTIMATE);
+
     static Choice Chosen => World.Current.Get<Choice>();
 
     sealed class Choice
     {
-        public SPORTS Sport = BuiltFor("Sport", SPORTS.ULTIMATE);
+        public SPORTS Sport = BuiltForSport;
         public BUILD_TYPES BuildType = BuiltFor("BuildType", BUILD_TYPES.PRODUCTION);
+    }
 
-        static T BuiltFor<T>(string key, T fallback) where T : struct, Enum
-        {
-            string? value = typeof(Configurator).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().FirstOrDefault(each => each.Key == key)?.Value;
-            return Enum.TryParse(value?.Replace("LocalDev", "LOCAL_DEV"), ignoreCase: true, out T found) ? found : fallback;
-        }
+    static T BuiltFor<T>(string key, T fallback) where T : struct, Enum
+    {
+        string? value = typeof(Configurator).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().FirstOrDefault(each => each.Key == key)?.Value;
+        return Enum.TryParse(value?.Replace("LocalDev", "LOCAL_DEV"), ignoreCase: true, out T found) ? found : fallback;
     }
 }

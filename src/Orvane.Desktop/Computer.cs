@@ -1,0 +1,58 @@
+using System.Reflection;
+using System.Runtime.InteropServices;
+using Engine;
+
+namespace Orvane.Desktop;
+
+/// <summary>Connects a world with the computer that it runs on.</summary>
+static class Computer
+{
+    const string Product = "Orvane";
+
+    public static Outside Connect(LaunchOptions options, Log log, string sport)
+    {
+        string root = options.DataFolder ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), Product);
+        // Each sport is a program of its own to the user: its settings and plays must not meet those of another.
+        string folder = Path.Combine(root, sport);
+        var data = new DiskFiles(folder);
+        return new Outside
+        {
+            Time = new RealTime(),
+            Log = log,
+            Data = data,
+            Cache = new DiskFiles(Path.Combine(folder, "cache")),
+            Assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets")),
+            Web = new WebClient(),
+            Random = new Random(),
+            Device = Facts(data, options.IsDevelopment),
+        };
+    }
+
+    static DeviceFacts Facts(DiskFiles data, bool isDevelopment) => new()
+    {
+        ProductName = Product,
+        Version = typeof(Computer).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion.Split('+')[0] ?? "0",
+        Platform = OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "macOS" : "Linux",
+        SystemName = RuntimeInformation.OSDescription,
+        DeviceName = Environment.MachineName,
+        DeviceId = OwnId(data),
+        IsDevelopment = isDevelopment,
+    };
+
+    /// <summary>A random name for this installation: nothing about the computer or its user can be read from it.</summary>
+    static string OwnId(DiskFiles data)
+    {
+        const string File = "installation";
+        try
+        {
+            if (data.ReadText(File) is { Length: > 0 } known) return known;
+            string made = Guid.NewGuid().ToString("N");
+            data.WriteText(File, made);
+            return made;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            return "unknown";
+        }
+    }
+}

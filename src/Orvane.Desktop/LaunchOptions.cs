@@ -1,0 +1,43 @@
+using System.Globalization;
+
+namespace Orvane.Desktop;
+
+/// <summary>What was asked for on the command line.</summary>
+public sealed record LaunchOptions
+{
+    public const string Help = """
+        Orvane.Desktop [--data FOLDER] [--development] [--picture FILE.png [--at SECONDS]]
+
+          --data FOLDER     keeps settings and plays in another folder: a second copy beside the first
+          --development     logs more, and to the console
+          --picture FILE    saves a picture of the window after some seconds and ends
+        """;
+
+    public string? DataFolder { get; init; }
+    public bool IsDevelopment { get; init; }
+    public string? Picture { get; init; }
+    public float PictureAt { get; init; } = 5;
+
+    public static LaunchOptions Read(string[] words)
+    {
+        var options = new LaunchOptions();
+        for (int i = 0; i < words.Length; i++)
+        {
+            string Next() => ++i < words.Length ? words[i] : throw new ArgumentException($"{words[i - 1]} needs a value.");
+            options = words[i] switch
+            {
+                "--data" => options with { DataFolder = Next() },
+                "--development" => options with { IsDevelopment = true },
+                "--picture" => options with { Picture = Next() },
+                "--at" => options with { PictureAt = Seconds(Next()) },
+                var unknown => throw new ArgumentException($"Unknown option {unknown}."),
+            };
+        }
+
+        return options;
+    }
+
+    static float Seconds(string text) =>
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float seconds) && seconds >= 0
+            ? seconds : throw new ArgumentException($"\"{text}\" is not a number of seconds.");
+}
