@@ -8,6 +8,8 @@ public readonly record struct FacingWeight(float angle, float weight, int priori
 
 public static class AngleUtils
 {
+    static readonly float[] powersOf10 = [.. Enumerable.Range(0, 11).Select(power => MathF.Pow(10, power))];
+
     /// <summary>The heading from one point to another on the ground, in [0, 360); 0 for one and the same point.</summary>
     public static float GetAngle(Vector3 from, Vector3 to) => Angles.Wrap360(Angles.Heading(to - from));
 
@@ -19,7 +21,7 @@ public static class AngleUtils
         {
             float total = 0;
             foreach (FacingWeight facing in facings)
-                if (IsWithin(facing, first.angle, fieldOfView)) total += MathF.Pow(10, facing.priority) * facing.weight;
+                if (IsWithin(facing, first.angle, fieldOfView)) total += powersOf10[facing.priority] * facing.weight;
             if (total > best) (best, start) = (total, first.angle);
         }
 

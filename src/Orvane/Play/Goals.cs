@@ -21,4 +21,10 @@ public static class Goals
     }
 
     public static Vector3 TargetOf(string teamName) => LocationOf(teamName == TeamData.Defense ? TargetOfDefense : TargetOfOffense);
+
+    public static Vector3 ClosestTo(Vector3 point)
+    {
+        Vector3 offense = LocationOf(TargetOfOffense), defense = LocationOf(TargetOfDefense);
+        return Vector3.DistanceSquared(point, defense) < Vector3.DistanceSquared(point, offense) ? defense : offense;
+    }
 }

@@ -106,7 +106,7 @@ public sealed class Config
         : play.LastModified + PlayNotificationDuration > lastDownload ? PLAY_STATUS.UPDATED
         : PLAY_STATUS.NONE;
 
-    static PlayData ReadPlay(JsonElement document)
+    internal static PlayData ReadPlay(JsonElement document)
     {
         var play = new PlayData(document);
         return play.Id.Length > 0 ? play : throw new FormatException($"The play \"{play.Name}\" has no id.");

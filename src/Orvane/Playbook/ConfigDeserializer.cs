@@ -8,6 +8,10 @@ public static class ConfigDeserializer
     /// <summary>A whole playbook: playlists and complete plays.</summary>
     public static Config LoadConfig(string text) => Read(text, document => new Config(document));
 
+    /// <summary>The first play of a whole playbook that can be read.</summary>
+    public static string FirstPlayId(string text) =>
+        Read(text, document => document.Array("plays").SelectMany(play => Config.Readable([play], "play", Config.ReadPlay)).First().Id);
+
     /// <summary>The playlists of an overview. One that cannot be read is left out, with a line in the log.</summary>
     public static List<PlaylistData> LoadPlaylists(string text) =>
         Read(text, overview => Config.Readable(Entries(overview, "playlists"), "playlist", entry => new PlaylistData(entry)));

@@ -24,4 +24,14 @@ public sealed class ConfigState : BaseStateContainer
     public PlaybookQuestion? ActiveScoutingReportQuestion;
 
     public bool IsAuthenticated => ConfigStatus is CONFIG_STATUS.AUTHENTICATED or CONFIG_STATUS.AUTHENTICATED_WITH_MISSING_PLAYS;
+
+    /// <summary>How many plays of a playlist have questions.</summary>
+    public int NumQuizzablePlays(string? playlistId) =>
+        Config.GetAvailablePlayIdsForPlaylist(playlistId).Count(id => Config.PlaysById[id].NumQuizzes > 0);
+
+    /// <summary>Takes the place of the play's earlier record; one for a play that is not there is dropped.</summary>
+    public void StoreProgression(PlayProgressionData progression)
+    {
+        if (Config.PlayWithIdExists(progression.PlayId)) PlayProgressionsById[progression.PlayId!] = progression.SetProgression();
+    }
 }

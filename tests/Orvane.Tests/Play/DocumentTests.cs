@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using System.Text;
 using Engine;
@@ -174,11 +175,16 @@ public sealed class DocumentTests : IDisposable
         Assert.Equal(days, new PlayInfo(Sketch.Json($$$"""{"id":"p","lastModified":"{{{text}}}"}""")).LastModified);
 
     [Fact]
-    public void The_demo_playbook_is_read_without_a_complaint()
+    public void A_demo_play_is_read_in_a_few_milliseconds()
     {
         string book = Encoding.UTF8.GetString(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "assets/playbooks/ultimate.json")));
+        ConfigDeserializer.LoadConfig(book);
+        var watch = Stopwatch.StartNew();
+        Config config = ConfigDeserializer.LoadConfig(book);
+        double each = watch.Elapsed.TotalMilliseconds / config.PlaysById.Count;
 
-        Assert.Equal(12, ConfigDeserializer.LoadConfig(book).PlaysById.Count);
+        Assert.Equal(12, config.PlaysById.Count);
         Assert.Empty(log);
+        Assert.True(each < 20, $"{each:F1} ms for each play");
     }
 }

@@ -36,6 +36,8 @@ public sealed class ActivePlayState : BaseStateContainer
 
     public bool IsPlayActive() => ActivePlay != null;
 
+    public PlayerData? GetActivePlayer() => ActivePlay?.Players.GetPlayerWithId(ActivePlayerId);
+
     public sealed class OverlaysVisibilities
     {
         public bool ShowPaths = true;

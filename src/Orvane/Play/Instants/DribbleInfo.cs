@@ -8,5 +8,5 @@ public enum HAND { RIGHT, LEFT }
 public sealed record DribbleInfo(float StartTime, float Duration, HAND Side)
 {
     public static DribbleInfo AtSpeed(float startTime, float speed) =>
-        new(startTime, DribbleUtils.GetDribbleDurationForCurrentSpeed(DribbleUtils.PlayerMaxSpeed, speed), HAND.RIGHT);
+        new(startTime, DribbleUtils.GetDribbleDurationForCurrentSpeed(AthleteMeasures.PlayerMaxSpeed, speed), HAND.RIGHT);
 }

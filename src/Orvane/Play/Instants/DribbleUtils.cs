@@ -1,14 +1,56 @@
+using System.Numerics;
+using Engine;
+
 namespace Orvane;
 
+/// <summary>How a ball bounces beside a running player, or rolls ahead of one.</summary>
 public static class DribbleUtils
 {
-    /// <summary>Metres a second that an athlete reaches.</summary>
-    public const float PlayerMaxSpeed = 6;
+    public const float BASKETBALL_RADIUS = 0.1311f;
+    public const float SOCCER_BALL_RADIUS = 0.1311f;
 
-    const float dribbleBaseDuration = 0.9f;
     const float dribbleSpeedPercentVariability = 0.3f;
+    const float dribbleBaseDuration = 0.9f;
 
-    /// <summary>Seconds from one touch to the next: the faster, the shorter.</summary>
+    const float HandHeight = AthleteMeasures.PlayerHeight / 1.65f;
+
+    /// <summary>Where the hand meets the ball: right, up and forward of the player.</summary>
+    static readonly Vector3 right = new(0.3f, HandHeight, 0.2f), left = right with { X = -right.X }, throughOwnEyes = right with { X = 0 };
+
+    // Over one touch: from the hand to the floor and back, falling and rising ever faster near the floor.
+    static readonly Curve basketballHeight = new(new CurveKey(0, 1), new CurveKey(0.5f, 0, -4, 4), new CurveKey(1, 1));
+    static readonly Curve basketballHandWeight = new(new CurveKey(0, 1), new CurveKey(0.3f, 0), new CurveKey(0.7f, 0), new CurveKey(1, 1));
+    static readonly Curve soccerWay = new(new CurveKey(0, 0, 0, 6), new CurveKey(0.4f, 1), new CurveKey(1, 0));
+
+    /// <summary>Seconds from one touch to the next: the faster the player, the shorter.</summary>
     public static float GetDribbleDurationForCurrentSpeed(float maximumSpeed, float currentSpeed) =>
         dribbleBaseDuration * (1 + dribbleSpeedPercentVariability - 2 * dribbleSpeedPercentVariability * currentSpeed / maximumSpeed);
+
+    /// <summary>The fraction of the present touch that has passed; also before the dribbling began.</summary>
+    public static float percentTime(DribbleInfo dribble, float time)
+    {
+        float touches = (time - dribble.StartTime) / dribble.Duration;
+        return touches - MathF.Floor(touches);
+    }
+
+    /// <summary>Where the ball is from the player's point of view.</summary>
+    public static Vector3 EvaluateDribbleAtTime(DribbleInfo dribble, float time, bool firstPersonInVr)
+    {
+        float percent = percentTime(dribble, time);
+        Vector3 hand = dribble.Side == HAND.LEFT ? left : right;
+        switch (Configurator.Sport)
+        {
+            case SPORTS.BASKETBALL:
+                if (firstPersonInVr) hand = throughOwnEyes;
+                return hand with { Y = Blend.Lerp(BASKETBALL_RADIUS, hand.Y, basketballHeight.At(percent)) };
+            case SPORTS.SOCCER:
+                float way = Math.Clamp(soccerWay.At(percent), 0, 1);
+                return hand with { Y = Blend.Lerp(hand.Y, SOCCER_BALL_RADIUS, way), Z = hand.Z + way };
+            default:
+                return Vector3.Zero;
+        }
+    }
+
+    /// <summary>How firmly the dribbling hand goes with the ball.</summary>
+    public static float EvaluateIKHandPositionWeight(DribbleInfo dribble, float time) => basketballHandWeight.At(percentTime(dribble, time));
 }

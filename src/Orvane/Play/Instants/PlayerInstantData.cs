@@ -8,18 +8,21 @@ public sealed class PlayerInstantData(
 {
     /// <summary>Null when the player does nothing but stand or run.</summary>
     public PlayerActionInstantData? ActionInstant { get; set; } = action;
-    public PlayerFacingInstantData FacingInstant { get; set; } = facing ?? new PlayerFaceBallInstantData(playerId, 0);
+
+    /// <summary>Null only for a practising user's player, who faces where the user looks, throws or runs.</summary>
+    public PlayerFacingInstantData? FacingInstant { get; set; } = facing ?? new PlayerFaceBallInstantData(playerId, 0);
     public PlayerLocationInstantData LocationInstant { get; set; } = location ?? new PlayerLocationInstantData(playerId, Vector3.Zero, 0, 0, 0, 0);
     public string PlayerId { get; set; } = playerId;
 
-    public PlayerInstantData Clone() => new(ActionInstant?.Clone(), FacingInstant.Clone(), LocationInstant.Clone(), PlayerId);
+    public PlayerInstantData Clone() =>
+        new(ActionInstant?.Clone(), null, LocationInstant.Clone(), PlayerId) { FacingInstant = FacingInstant?.Clone() };
 
     public override string ToString() => $"{PlayerId}: {LocationInstant}, {ActionInstant?.GetType().Name}";
 
     /// <summary>How the practising user's copy of a player begins.</summary>
     public static PlayerInstantData CreateFirstControlledInstant(PlayerInstantData ghostInstant, bool isCarrier) => new(
         isCarrier ? new PlayerHoldBallInstantData(ghostInstant.PlayerId, ghostInstant.LocationInstant.StartTime) : null,
-        ghostInstant.FacingInstant.Clone(),
+        ghostInstant.FacingInstant?.Clone(),
         ghostInstant.LocationInstant.Clone(),
         PlayerIdUtils.ChangeIdToType(ghostInstant.PlayerId, PlayerIdType.CONTROLLED));
 }

@@ -1,8 +1,42 @@
+using System.Globalization;
+using System.Numerics;
+
 namespace Orvane;
 
 public static class AllPlayerInstantsReducer
 {
     public static AllPlayerInstantsState Reduce(
         AllPlayerInstantsState old, PlayerDataState newPlayerData, PlayerTimeBasedState newPlayerTimeBased,
-        ControlledInstantsState newControlledInstants, NetworkState newNetwork) => old;
+        ControlledInstantsState newControlledInstants, NetworkState newNetwork)
+    {
+        if (!newPlayerData.Dirty && !newPlayerTimeBased.Dirty && !newControlledInstants.Dirty) return old;
+
+        var next = new AllPlayerInstantsState();
+        foreach ((string id, PlayerData player) in newPlayerData.PlayerDataById)
+        {
+            PlayerInstantData? instant = player.playerType switch
+            {
+                PlayerIdType.AUTONOMOUS => newPlayerTimeBased.GetPlayerInstantWithId(id),
+                PlayerIdType.CONTROLLED => newControlledInstants.PlayerInfoForId.GetValueOrDefault(id)?.Instant,
+                PlayerIdType.NETWORKED => OfUser(id, newNetwork),
+                _ => throw new InvalidOperationException($"playerId type with unknown type: {id}"),
+            };
+            if (instant != null) next.InstantForId.Add(id, instant);
+        }
+
+        return next;
+    }
+
+    /// <summary>Where another user says that they are; nothing before they have said so.</summary>
+    static PlayerInstantData? OfUser(string id, NetworkState network)
+    {
+        int networkId = int.Parse(PlayerIdUtils.BaseId(id), CultureInfo.InvariantCulture);
+        if (!network.ConnectedPlayersByNetId.TryGetValue(networkId, out OrvaneNetworkedPlayerData user)) return null;
+        Vector3 position = user.Position;
+        return new PlayerInstantData(
+            null,
+            new PlayerFaceFixedDirectionInstantData(id, user.EulerRotation.Y, 0),
+            new PlayerLocationInstantData(id, position, 0, 0, 0, 0),
+            id);
+    }
 }

@@ -7,5 +7,7 @@ public static class ControlledInstantsReducer
         PracticeModeState oldPracticeMode, PracticeModeState newPracticeMode, TimeState oldTime, TimeState newTime,
         ActivePlayState newActivePlay, ActiveModeState newActiveMode, ControlledPlayersState newControlledPlayers,
         CurrentSpeedState newCurrentSpeed, PlayerTimeBasedState newPlayerTimeBased, BallTimeBasedState newBallTimeBased,
-        WorldObjectsState newWorldObjects, VRState newVr, HardwareState newHardware, CameraState newCamera) => old;
+        WorldObjectsState newWorldObjects, VRState newVr, HardwareState newHardware, CameraState newCamera) =>
+        // New, and so dirty, every time: the users of a session move only because of that.
+        newActiveMode.ActiveMode == ACTIVE_MODES.PRACTICE_MODE ? old : new();
 }

@@ -1,6 +1,17 @@
+using Kelvo;
+
 namespace Orvane;
 
 public static class BallTimeBasedReducer
 {
-    public static BallTimeBasedState Reduce(BallTimeBasedState old, ActivePlayState newActivePlay, TimeState newTime) => old;
+    public static BallTimeBasedState Reduce(BallTimeBasedState old, ActivePlayState newActivePlay, TimeState newTime)
+    {
+        if (newActivePlay.ActivePlay is not { } play) return old.BallInstants.Count > 0 ? new() : old;
+        if (!newActivePlay.Dirty && !newTime.Dirty) return old;
+
+        PlayTimingData option = play.PlayTiming;
+        BallTimeBasedState next = old.Clone();
+        next.BallInstants = BallInstantDataUtils.GetBallInstants(option, newTime.PlayComplete ? option.PlayDuration : newTime.AnimationTime);
+        return next;
+    }
 }

@@ -9,4 +9,6 @@ public sealed class BallTimeBasedState : BaseStateContainer
     public List<BallInstantData> BallInstants = [];
 
     public BallInstantData? CurBallInstant() => BallInstants.Count > 0 ? BallInstants[0] : null;
+
+    public bool IsPlayerCarrier(string? playerId) => BallInstantDataUtils.GetCarrierId(CurBallInstant()) == playerId;
 }

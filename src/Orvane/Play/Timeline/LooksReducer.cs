@@ -1,6 +1,17 @@
+using Kelvo;
+
 namespace Orvane;
 
 public static class LooksReducer
 {
-    public static LooksState Reduce(LooksState old, ActivePlayState newActivePlay, TimeState newTime) => old;
+    public static LooksState Reduce(LooksState old, ActivePlayState newActivePlay, TimeState newTime)
+    {
+        if (newActivePlay.ActivePlay is not { } play || (!newActivePlay.Dirty && !newTime.Dirty)) return old;
+        LooksState next = old.Clone();
+        next.LookInstants = GetLookInstants(play.PlayTiming, newTime.AnimationTime);
+        return next;
+    }
+
+    public static List<LookInstantData> GetLookInstants(PlayTimingData option, float time) =>
+        option.GetCurrentLooksAtTime(time).ConvertAll(look => new LookInstantData(look, look.ComputePercentDone(time)));
 }

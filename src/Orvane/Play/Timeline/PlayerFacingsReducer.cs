@@ -1,3 +1,7 @@
+using System.Numerics;
+using Engine;
+using Kelvo;
+
 namespace Orvane;
 
 public static class PlayerFacingsReducer
@@ -5,5 +9,45 @@ public static class PlayerFacingsReducer
     public static PlayerFacingsState Reduce(
         PlayerFacingsState old, PlayerTimeBasedState newPlayerTimeBased, ControlledInstantsState newControlledInstants, TimeState newTime,
         ActivePlayState newActivePlay, BallTimeBasedState newBallTimeBased, WorldObjectsState newWorldObjects, CameraState newCamera,
-        VRState newVr, NetworkState newNetwork, HardwareState newHardware) => old;
+        VRState newVr, NetworkState newNetwork, HardwareState newHardware)
+    {
+        if (newActivePlay.ActivePlay is not { } play || (!newPlayerTimeBased.Dirty && !newControlledInstants.Dirty)) return old;
+
+        PlayerFacingsState next = old.Clone();
+        next.AngleForPlayer = new(old.AngleForPlayer.Count);
+        var facings = new Facings(play, newPlayerTimeBased, newBallTimeBased.CurBallInstant(), newTime.AnimationTime);
+        foreach ((string id, PlayerInstantData instant) in newPlayerTimeBased.PlayerInstantsById) next.AngleForPlayer[id] = facings.AngleOf(instant);
+
+        foreach ((string id, ControlledPlayerInfo player) in newControlledInstants.PlayerInfoForId)
+        {
+            string ghost = PlayerIdUtils.ChangeIdToType(id, PlayerIdType.AUTONOMOUS);
+            float before = old.AngleForPlayer.GetValueOrDefault(id, next.AngleForPlayer.GetValueOrDefault(ghost));
+            Vector3? ball = newWorldObjects.BallTransformForType.GetValueOrDefault(BallType.Controllable).Live()?.Position;
+            next.AngleForPlayer[id] = ControlledAngle(player, before, facings.WithBall(newControlledInstants.CurBallInstant, ball), newCamera, newVr, newHardware);
+        }
+
+        foreach (int id in newNetwork.ConnectedPlayersByNetId.Keys) next.AngleForPlayer[$"{PlayerIdUtils.NetworkedPrefix}{id}"] = 0;
+        return next;
+    }
+
+    /// <summary>The practising user's player looks where the user looks, throws or runs.</summary>
+    static float ControlledAngle(ControlledPlayerInfo player, float before, Facings facings, CameraState camera, VRState vr, HardwareState hardware)
+    {
+        PlayerInstantData instant = player.Instant;
+        Vector3 here = instant.LocationInstant.Location;
+        bool throughOwnEyes = camera.CameraView == CAMERA_VIEWS.PRACTICE_FIRST;
+        float turned = camera.UserInputRotationOffset.Y;
+        if (throughOwnEyes && vr.UsingVR)
+            return turned + (hardware.VrHardwareInfoByDevice.GetValueOrDefault(HardwareState.VR_DEVICE.HMD)?.Rotation.Y ?? 0);
+
+        if (instant.FacingInstant != null) return facings.AngleOf(instant, before);
+        return instant.ActionInstant switch
+        {
+            PlayerPassInstantData pass => Angles.Heading(pass.ReceiverLocation - here) - Facings.BackhandTurn(pass),
+            PlayerShootInstantData => Angles.Heading(Goals.ClosestTo(here) - here),
+            _ when throughOwnEyes => turned,
+            _ when player.MoveOffset != Vector3.Zero => Angles.Heading(player.MoveOffset),
+            _ => before,
+        };
+    }
 }

@@ -1,3 +1,4 @@
+using Engine;
 using Kelvo;
 
 namespace Orvane;
@@ -7,4 +8,11 @@ public sealed class PlayerTimeBasedState : BaseStateContainer
 {
     public Dictionary<string, PlayerInstantData> PlayerInstantsById = [];
     public Dictionary<string, InstantTimeline> PlayerTimelinesById = [];
+
+    public PlayerInstantData? GetPlayerInstantWithId(string id, bool canThrow = false)
+    {
+        if (PlayerInstantsById.TryGetValue(id, out PlayerInstantData? instant) || !canThrow) return instant;
+        World.Current.Log.Error($"Trying to access Player {id}, from: {PlayerInstantsById.Count}");
+        throw new InvalidOperationException("Invalid Access");
+    }
 }

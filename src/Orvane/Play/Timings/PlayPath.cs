@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 
 namespace Orvane;
 
@@ -10,8 +11,6 @@ public static class PlayPath
     {
         if (percent <= 0) return from;
         if (percent >= 1) return to;
-        if (control is not { } bend) return Vector3.Lerp(from, to, percent);
-        float rest = 1 - percent;
-        return from * rest * rest + bend * 2 * rest * percent + to * percent * percent;
+        return control is { } bend ? ParameterizedBezier.LinearizedQuadraticBezierCurve(from, to, bend, percent) : Vector3.Lerp(from, to, percent);
     }
 }

@@ -1,0 +1,11 @@
+namespace Orvane;
+
+/// <summary>What everybody can count on, whoever the athlete is.</summary>
+public static class AthleteMeasures
+{
+    /// <summary>Metres.</summary>
+    public const float PlayerHeight = 1.8f;
+
+    /// <summary>Metres a second that a practising user reaches.</summary>
+    public const float PlayerMaxSpeed = 6;
+}

@@ -1,0 +1,31 @@
+namespace Orvane;
+
+/// <summary>What the players of an option do at any moment.</summary>
+public static class PlayerInstants
+{
+    public static Dictionary<string, InstantTimeline> BuildTimelines(PlayTimingData option) =>
+        option.PlayerTimings.PlayerIds.ToDictionary(id => id, id => TimelineBuilder.Build(option, id));
+
+    public static Dictionary<string, PlayerInstantData> At(float time, PlayTimingData option, Dictionary<string, InstantTimeline> timelines)
+    {
+        var instants = new Dictionary<string, PlayerInstantData>(timelines.Count);
+        string? carrier = (option.BallTimings.GetBallAtTime(time) as BallCarrierTimingData)?.PlayerId;
+        foreach ((string id, InstantTimeline timeline) in timelines)
+        {
+            PlayerInstantData instant = timeline.GetInstantSetAtTime(time, id);
+            if (id == carrier) instant.ActionInstant ??= Carry(instant, time, option);
+            instants.Add(id, instant);
+        }
+
+        return instants;
+    }
+
+    /// <summary>Who has the ball and nothing else to do dribbles while running, where the sport is played so, and holds it otherwise.</summary>
+    static PlayerActionInstantData Carry(PlayerInstantData instant, float time, PlayTimingData option)
+    {
+        bool dribbles = instant.LocationInstant is PlayerMoveInstantData && Globals.IsDribbleSport(Configurator.Sport) && time < option.PlayDuration;
+        if (!dribbles) return new PlayerHoldBallInstantData(instant.PlayerId, time);
+        float since = option.BallTimings.GetBallAtTime(time)!.StartTime;
+        return new PlayerDribbleInstantData(instant.PlayerId, since, time, instant.LocationInstant.Speed);
+    }
+}

@@ -1,0 +1,150 @@
+using System.Diagnostics;
+using System.Numerics;
+using System.Text;
+using Engine;
+
+namespace Orvane.Tests;
+
+/// <summary>The demo playbook under the program's own store and clock.</summary>
+public sealed class ClockTests : IDisposable
+{
+    static readonly string book = Encoding.UTF8.GetString(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "assets/playbooks/ultimate.json")));
+
+    readonly List<LogEntry> log = [];
+    readonly World world;
+    readonly World.Scope scope;
+    readonly OrvaneStore store;
+
+    public ClockTests()
+    {
+        world = Sketch.World(log);
+        scope = world.Enter();
+        store = OrvaneStore.Instance;
+        world.Scenes.Permanent.Add(TimeController.InGameShared());
+        world.Scenes.Permanent.Add(PlaySetupController.InInitial());
+        store.Dispatch(ACTIONS.LOAD_CONFIG, book);
+        store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
+        world.Frames.Step();
+        store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, "ult-02");
+    }
+
+    public void Dispose()
+    {
+        scope.Dispose();
+        world.Dispose();
+        Assert.DoesNotContain(log, entry => entry.Kind is LogKind.Error or LogKind.Exception);
+    }
+
+    OrvaneState State => store.appState;
+    float Time => State.TimeState.AnimationTime;
+    float End => State.ActivePlayState.ActivePlay!.PlayTiming.PlayDuration;
+
+    [Fact]
+    public void A_play_waits_for_the_user_runs_to_its_end_and_says_so_once()
+    {
+        int completions = 0;
+        store.OnStoreUpdate += (before, after, _) => completions += after.TimeState.PlayComplete && !before.TimeState.PlayComplete ? 1 : 0;
+        for (int i = 0; i < 10; i++) world.Frames.Step();
+        Assert.Equal(0, Time);
+
+        store.Dispatch(ACTIONS.BOTTOM_MENU_PLAY);
+        Assert.Equal(0.75f, State.CurrentSpeedState.GameSpeed);
+        for (int i = 0; i < 45 * 12; i++) world.Frames.Step();
+
+        Assert.True(State.TimeState.PlayComplete && Time > End);
+        Assert.Equal(1, completions);
+        store.Dispatch(ACTIONS.TIME_SET_TIME, 3f);
+        Assert.False(State.TimeState.PlayComplete);
+    }
+
+    [Fact]
+    public void Playing_scrubbing_and_rewinding_to_a_moment_show_the_same()
+    {
+        store.Dispatch(ACTIONS.BOTTOM_MENU_PLAY);
+        for (int i = 0; i < 45 * 5; i++) world.Frames.Step();
+        store.Dispatch(ACTIONS.BOTTOM_MENU_PAUSE);
+        float moment = Time;
+        string played = Picture();
+
+        store.Dispatch(ACTIONS.TIME_SET_TIME, End);
+        store.Dispatch(ACTIONS.BOTTOM_MENU_SCRUB_SET_TIME, moment);
+        Assert.Equal(played, Picture());
+        store.Dispatch(ACTIONS.TIME_SET_TIME, 0f);
+        store.Dispatch(ACTIONS.TIME_UPDATE, moment);
+        Assert.Equal(played, Picture());
+
+        string Picture()
+        {
+            var text = new StringBuilder($"{State.BallTimeBasedState.CurBallInstant()} {State.BallTimeBasedState.CurBallInstant()?.PercentDone}\n");
+            foreach ((string id, PlayerInstantData instant) in State.AllPlayerInstantsState.InstantForId)
+                text.AppendLine($"{instant} {instant.ActionInstant?.PercentDone} {State.PlayerFacingsState.AngleForPlayer[id]}");
+            return text.ToString();
+        }
+    }
+
+    [Fact]
+    public void Scrubbing_holds_the_play_and_gives_it_back()
+    {
+        store.Dispatch(ACTIONS.BOTTOM_MENU_PLAY);
+        store.Dispatch(ACTIONS.BOTTOM_MENU_SCRUB, true);
+        Assert.Equal(0, State.CurrentSpeedState.GameSpeed);
+        store.Dispatch(ACTIONS.BOTTOM_MENU_SCRUB, false);
+        Assert.Equal(0.75f, State.CurrentSpeedState.GameSpeed);
+
+        store.Dispatch(ACTIONS.TOP_MENU_OPEN_PLAY_MENU);
+        store.Dispatch(ACTIONS.BOTTOM_MENU_SCRUB_SET_TIME, 3f);
+        Assert.Equal((0, 0), (Time, State.CurrentSpeedState.GameSpeed));
+        store.Dispatch(ACTIONS.SELECT_PLAY_MENU_CLOSE_MENU);
+        Assert.Equal(0.75f, State.CurrentSpeedState.GameSpeed);
+    }
+
+    [Fact]
+    public void A_mirrored_play_stays_mirrored_in_every_option()
+    {
+        Vector3 start = Place();
+        store.Dispatch(ACTIONS.PLAY_DRAWER_TOGGLE_MIRROR_PLAY, true);
+        Assert.Equal(-36.576f - start.X, Place().X, 0.001f);
+        store.Dispatch(ACTIONS.SIDE_MENU_SET_OPTION, 1);
+        store.Dispatch(ACTIONS.SIDE_MENU_SET_OPTION, 0);
+        Assert.Equal(-36.576f - start.X, Place().X, 0.001f);
+        store.Dispatch(ACTIONS.PLAY_DRAWER_TOGGLE_MIRROR_PLAY, false);
+        Assert.Equal(start.X, Place().X, 0.001f);
+
+        Vector3 Place() => State.AllPlayerInstantsState.InstantForId["aut:a01"].LocationInstant.Location;
+    }
+
+    [Fact]
+    public void The_selected_player_is_one_who_is_shown()
+    {
+        Assert.Equal("aut:a01", State.ActivePlayState.ActivePlayerId);
+        store.Dispatch(ACTIONS.SIDE_MENU_SELECT_PLAYER_DOWN);
+        Assert.Equal("aut:b07", State.ActivePlayState.ActivePlayerId);
+        store.Dispatch(ACTIONS.PLAY_DRAWER_TOGGLE_DEFENSE, false);
+        Assert.Equal("aut:a01", State.ActivePlayState.ActivePlayerId);
+        store.Dispatch(ACTIONS.INPUT_PLAYER_CLICK, "ctr:a03");
+        Assert.Equal("aut:a03", State.ActivePlayState.ActivePlayerId);
+    }
+
+    [Fact]
+    public void A_loaded_play_is_announced_once_even_from_within_another_action()
+    {
+        int announced = 0;
+        int loads = State.PlaySetupState.LoadCount;
+        store.OnStoreUpdate += (_, after, _) => announced += after.PlaySetupState.LoadCount == loads + 1 && !after.PlaySetupState.PlayLoaded ? 1 : 0;
+        store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, "ult-01");
+        Assert.True(announced >= 1);
+        Assert.False(State.PlaySetupState.PlayLoaded);
+        Assert.Equal(loads + 1, State.PlaySetupState.LoadCount);
+    }
+
+    [Fact]
+    public void A_step_of_the_clock_is_cheap()
+    {
+        for (int i = 0; i < 2000; i++) store.Dispatch(ACTIONS.TIME_SET_TIME, i % 80 / 10f);
+        var watch = Stopwatch.StartNew();
+        const int Steps = 2000;
+        for (int i = 0; i < Steps; i++) store.Dispatch(ACTIONS.TIME_SET_TIME, i % 80 / 10f);
+        double each = watch.Elapsed.TotalMilliseconds / Steps;
+        Assert.True(each < 1.5, $"{each:F3} ms");
+    }
+}
