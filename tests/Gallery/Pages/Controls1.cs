@@ -20,6 +20,9 @@ sealed class Controls1 : Page
         world.Scenes.Active.Add(page);
         AddButtons(page);
         AddSettings(page);
+        AddDropdown(page);
+        AddFields(page);
+        AddCells(page);
     }
 
     static void AddButtons(SceneObject page)
@@ -44,7 +47,7 @@ sealed class Controls1 : Page
             }
         }
 
-        foreach (var row in rows) page.Add(Text(row.Name, Theme.Compact with { Weight = 400 }, Theme.Text2).At(40, row.Top + 13, 90, 20));
+        foreach (var row in rows) page.Add(Text(row.Name, Theme.Compact with { Weight = 400 }, Theme.Text2).At(40, row.Top + 14, 90, 20));
     }
 
     static void AddSettings(SceneObject page)
@@ -62,6 +65,69 @@ sealed class Controls1 : Page
 
         page.Add(Note("Slider: whole steps and continuous", 800, 230));
         page.Add(Slider(0, 4, 2, isWhole: true).At(800, 250, 216, 48), Slider(0, 1, 0).At(1027, 250, 216, 48));
+    }
+
+    static void AddFields(SceneObject page)
+    {
+        page.Add(
+            Note("Text field: empty, focus, error, disabled", 800, 312),
+            TextField("Email").At(800, 336, 214, 56),
+            TextField("Email").At(1026, 336, 214, 56).Out(out TextField typing),
+            TextField("Email").At(800, 402, 214, 56).Out(out TextField wrong).Set<FieldLook>(look => look.HasError = true),
+            TextField("Email").At(1026, 402, 214, 56).Out(out TextField disabled));
+        typing.Text = "maria";
+        typing.Select(5, 5);
+        typing.World.Get<Focus>().Select(typing);
+        wrong.Text = "maria@";
+        disabled.IsInteractable = false;
+    }
+
+    static void AddDropdown(SceneObject page)
+    {
+        page.Add(Note("Dropdown and its list", 40, 428), Dropdown(ButtonLook.Secondary).At(40, 452, 300, 56).Out(out Dropdown dropdown));
+        dropdown.SetOptions(["Red Zone", "Weak Side", "Strong side with a late switch"]);
+        dropdown.Open();
+        page.GetAllBelow<Toggle>().Last(toggle => toggle.Object.Name == "Row").Object.Parent!.Children[1].Get<Toggle>()!
+            .OnPointer(new PointerEvent(PointerKind.Enter));
+    }
+
+    static void AddCells(SceneObject page) => page.Add(
+        Note("List cell: rest, hover, selected, playlist entry", 380, 428),
+        Cell("Dominator", Theme.Ink3, 400).At(380, 452, 200, 50),
+        Cell("Four Lines", Theme.Ink4, 400).At(600, 452, 180, 50),
+        Cell("Vertical Stack: Break-Side Flood", Theme.Ink3, 700).At(383, 520, 194, 50)
+            .Holding(Outline(Theme.Text1, 3, Theme.ControlRadius + 3).Fill(-3)),
+        Cell("Clear Play", Theme.Accent, 700).At(600, 520, 180, 50),
+        Note("Learn panel cells: to do, reached", 380, 592),
+        LearnCell(Plate(Theme.Accent, Theme.ControlRadius), "58", 0xFFD900).At(380, 616, 194, 60),
+        LearnCell(Outline(Color.White, 2, Theme.ControlRadius), "92", 0x1AB31A).At(586, 616, 194, 60),
+        Note("Panel switcher (with a scouting report)", 800, 476),
+        PanelSwitcher().At(800, 500, 440, 84),
+        Note("Progress on a play card; loading", 800, 604),
+        Row(10, default, Progress("watch", 1, 0x1AB31A), Progress("quiz", 0.67f, 0xFFD900), Progress("practice", 0.5f, 0x40BF1A)).At(803, 628, 194, 14),
+        LoadingWheel().At(1083, 623, 66, 66).Set<Spin>(spin => spin.IsEnabled = false));
+
+    static SceneObject Cell(string name, Color color, int weight) => Plate(color, Theme.ControlRadius)
+        .Holding(Text(name, Theme.Control with { Size = 19, Weight = weight, MaxLines = 1 }).Fill(new Padding(12, 0, 12, 0)));
+
+    static SceneObject LearnCell(SceneObject face, string grade, uint color) => face.Holding(
+        Icon("practice").Pin(Side.Left, 16, 0, 26, 26),
+        Text("Practice", Theme.Control).Pin(Side.Left, 54, 0, 80, 24),
+        Pill(Color.FromRgb(color)).Pin(Side.Right, 12, 0, 44, 36)
+            .Holding(Text(grade, Theme.Compact with { Weight = 700, Align = TextAlign.Center }, Theme.Ink0).Fill()));
+
+    static SceneObject PanelSwitcher()
+    {
+        SceneObject switcher = Choice([("stats", "Team Info"), ("team", "Roster"), ("player-groups", "Groups"), ("playbook", "Plays")]);
+        switcher.Get<RadioGroup>()!.Show(3);
+        return switcher;
+    }
+
+    static SceneObject Progress(string icon, float amount, uint color)
+    {
+        SceneObject bar = Bar(Color.FromRgb(color), Theme.Ink4, out Image fill).Pin(Side.Right, 0, 0, 41, 6);
+        fill.FillAmount = amount;
+        return Box(Icon(icon, Theme.Text2).Pin(Side.Left, 0, 0, 14, 14), bar).Sized(58, 14);
     }
 
     static void Put(SceneObject button, string state)

@@ -78,6 +78,7 @@ public sealed class Dropdown : Control
         scroll.Content!.SizeDelta = scroll.Content.SizeDelta with { Y = options.Length * RowHeight };
         Canvas.Above(Object)!.Root.Object.Add(blocker.Add(list));
         Place(list.Get<UiRect>()!);
+        NoteState();
         if (value < 0 || value >= rows.Length) return;
         scroll.Reveal(rows[value].Object.Get<UiRect>()!, margin: 0);
         World.Get<Focus>().Select(rows[value], World.Get<Focus>().IsShown || !IsHovered);
@@ -123,7 +124,6 @@ public sealed class Dropdown : Control
     {
         if (IsOpen) Close();
         else Open();
-        NoteState();
     }
 
     Toggle AddRow(UiRect content, int index)

@@ -20,5 +20,17 @@ public sealed record ButtonLook(StateColors Plate, StateColors Content, float Ra
 
     public static readonly ButtonLook OnPaper = new(new StateColors(Theme.Paper2, Color.FromRgb(0xE0DFE3), Color.FromRgb(0xD2D1D6), Theme.Paper2), OnPaperInk);
 
+    /// <summary>One of several: the chosen one is a light plate with dark content.</summary>
+    public static readonly ButtonLook Segment = new(Quiet.Plate, new StateColors(Theme.Text2, Theme.TextOff), Theme.InnerRadius)
+    {
+        ChosenPlate = new StateColors(Theme.Text1, Theme.Ink4),
+        ChosenContent = new StateColors(Theme.TextPaper, Theme.TextOff),
+    };
+
     public Shadow Shadow { get; init; }
+    public StateColors? ChosenPlate { get; init; }
+    public StateColors? ChosenContent { get; init; }
+
+    /// <summary>What colours the texts and icons on such a button.</summary>
+    public StateTint ContentTint => new(Content) { Chosen = ChosenContent };
 }

@@ -8,20 +8,20 @@ public static partial class Make
     public static SceneObject Button(string text, ButtonLook look, string? icon = null)
     {
         SceneObject button = Pressable(look);
-        SceneObject label = Text(text, Theme.Control with { Align = TextAlign.Center, MaxLines = 1 }).With(new StateTint(look.Content));
+        SceneObject label = Text(text, Theme.Control with { Align = TextAlign.Center, MaxLines = 1 }).With(look.ContentTint);
         if (icon == null) return button.Holding(label.Fill(new Padding(8, 0, 8, 0)));
-        return button.Holding(Row(10, default, Icon(icon).With(new StateTint(look.Content)).Sized(24, 24), label)
+        return button.Holding(Row(10, default, Icon(icon).With(look.ContentTint).Sized(24, 24), label)
             .Set<HorizontalLayout>(row => { row.Align = TextAlign.Center; row.FillsAcross = false; }).Fill());
     }
 
     /// <summary>A button that only shows an icon.</summary>
     public static SceneObject IconButton(string icon, ButtonLook look, float size = 26) =>
-        Pressable(look).Holding(Icon(icon).With(new StateTint(look.Content)).Pin(Side.Center, 0, 0, size, size));
+        Pressable(look).Holding(Icon(icon).With(look.ContentTint).Pin(Side.Center, 0, 0, size, size));
 
     /// <summary>The body of a button, for contents of another kind.</summary>
     public static SceneObject Pressable(ButtonLook look) => new("Button", new UiRect(),
         new RoundedImage { Corners = look.Radius, Shadow = look.Shadow, Color = look.Plate.Normal },
-        new Button(), new StateTint(look.Plate), new FocusRing { Corners = look.Radius });
+        new Button(), new StateTint(look.Plate) { Chosen = look.ChosenPlate }, new FocusRing { Corners = look.Radius });
 
     public static SceneObject Toggle(bool isOn = false)
     {
@@ -36,14 +36,85 @@ public static partial class Make
     /// <summary>A well with a segment for each text, one of them chosen.</summary>
     public static SceneObject Choice(params ReadOnlySpan<string> texts)
     {
-        SceneObject group = Row(0, 4).Named("Choice").With(new RoundedImage { Color = Theme.Ink0, Corners = Theme.ControlRadius });
+        SceneObject group = Row(2, 4).Named("Choice").With(new RoundedImage { Color = Theme.Ink0, Corners = Theme.ControlRadius });
         foreach (string text in texts)
         {
-            group.Add(Pressable(ButtonLook.Quiet with { Radius = Theme.InnerRadius }).Stretched()
-                .Holding(Text(text, Theme.Compact with { Align = TextAlign.Center, MaxLines = 1 }).With(new StateTint(default)).Fill()));
+            group.Add(Pressable(ButtonLook.Segment).Stretched().Sized(width: 0)
+                .Holding(Text(text, Theme.Compact with { Align = TextAlign.Center, MaxLines = 1 }).With(ButtonLook.Segment.ContentTint).Fill()));
         }
 
         return group.With(new RadioGroup()).With(new ChoiceLook());
+    }
+
+    /// <summary>Large segments with an icon over each text: the navigation between panels.</summary>
+    public static SceneObject Choice(params ReadOnlySpan<(string Icon, string Text)> segments)
+    {
+        ButtonLook look = ButtonLook.Segment with { Radius = Theme.ControlRadius };
+        SceneObject group = Row(4, 6).Named("Choice").With(new RoundedImage { Color = Theme.Ink1, Corners = Theme.PanelRadius });
+        foreach ((string icon, string text) in segments)
+        {
+            group.Add(Pressable(look).Stretched().Sized(width: 0).Holding(
+                Icon(icon).With(look.ContentTint).Pin(Side.Center, 0, -11, 26, 26),
+                Text(text, Theme.Caption with { Align = TextAlign.Center, MaxLines = 1 }).With(look.ContentTint).Pin(Side.Center, 0, 15, 104, 18)));
+        }
+
+        return group.With(new RadioGroup()).With(new ChoiceLook());
+    }
+
+    public static SceneObject Dropdown(ButtonLook look, string? icon = null, float rowHeight = 52)
+    {
+        SceneObject caption = Text("", Theme.Control with { MaxLines = 1 }).With(look.ContentTint)
+            .Fill(new Padding(icon == null ? 16 : 50, 0, 44, 0)).Out(out Label captionLabel);
+        SceneObject arrow = Icon("chevron-down", Theme.Text2).Pin(Side.Right, 14, 0, 20, 20).Out(out Image arrowImage);
+        var plate = new RoundedImage { Corners = Theme.ControlRadius, Shadow = look.Shadow, Color = look.Plate.Normal };
+        var dropdown = new Dropdown { Caption = captionLabel, List = DropdownList, Row = DropdownRow, RowHeight = rowHeight };
+        SceneObject made = new SceneObject("Dropdown", new UiRect(), plate, dropdown,
+            new StateTint(look.Plate) { Chosen = new StateColors(look.Plate.Hovered, look.Plate.Disabled) },
+            new FocusRing { Corners = Theme.ControlRadius }, new DropdownLook { Arrow = arrowImage }).Holding(caption, arrow);
+        return icon == null ? made : made.Holding(Icon(icon, Theme.Text2).Pin(Side.Left, 16, 0, 24, 24));
+    }
+
+    static SceneObject DropdownList() => Plate(Theme.Ink3, Theme.ControlRadius, Theme.High).Named("List")
+        .Holding(Scrolling(Box().Named("Rows")).Fill(6));
+
+    static SceneObject DropdownRow(string text)
+    {
+        SceneObject caption = Text(text, Theme.Control with { MaxLines = 1 }).Set<Label>(label => label.IsPlain = true)
+            .With(new StateTint(new StateColors(Theme.Text1, Theme.TextOff)) { Chosen = ButtonLook.Segment.ChosenContent })
+            .Fill(new Padding(12, 0, 40, 0)).Out(out Label label);
+        SceneObject check = Icon("check", Theme.TextPaper).Pin(Side.Right, 12, 0, 20, 20);
+        return new SceneObject("Row", new UiRect(), new RoundedImage { Corners = Theme.InnerRadius }, new Toggle(),
+            new StateTint(ButtonLook.Segment.Plate) { Chosen = ButtonLook.Segment.ChosenPlate },
+            new RowLook { Text = label, Check = check }).Holding(caption, check);
+    }
+
+    /// <summary>A field for a text, with a hint in it while it is empty.</summary>
+    public static SceneObject TextField(string placeholder, bool isPassword = false, bool hasLines = false, int limit = 0)
+    {
+        var padding = new Padding(16, hasLines ? 12 : 0, 16, hasLines ? 12 : 0);
+        TextStyle style = Theme.Control with { Weight = 400 };
+        SceneObject hint = Text(placeholder, style, Theme.Text3).Named("Placeholder").With(new StateTint(new StateColors(Theme.Text3, Theme.TextOff)))
+            .Set<Label>(label => label.Vertical = hasLines ? TextVertical.Top : TextVertical.Middle).Fill(padding);
+        var face = new TextFieldFace { Style = style, Color = Theme.Text1 };
+        SceneObject text = new SceneObject("Text", new UiRect(), face).Fill(padding);
+        SceneObject error = Icon("error", Theme.Error).Named("Error").Pin(Side.Right, 16, 0, 24, 24).Off();
+        var field = new TextField { Placeholder = hint, Face = face, HasLines = hasLines, IsPassword = isPassword, CharacterLimit = limit };
+        return new SceneObject("TextField", new UiRect(), new RoundedImage { Corners = Theme.ControlRadius }, field,
+            new StateTint(new StateColors(Theme.Ink3, Theme.Ink2)), new FieldLook { ErrorIcon = error }).Holding(hint, text, error);
+    }
+
+    /// <summary>Lets a tall content be scrolled; it is as high as it likes and as wide as there is room.</summary>
+    public static SceneObject Scrolling(SceneObject content)
+    {
+        UiRect inside = content.GetOrAdd<UiRect>();
+        (inside.AnchorMin, inside.AnchorMax, inside.Pivot) = (new Vector2(0, 1), Vector2.One, new Vector2(0.5f, 1));
+        SceneObject handle = Pill(Theme.Ink5).Fill().Out(out UiRect handleRect);
+        SceneObject bar = new SceneObject("ScrollBar", new UiRect(), new Image { Color = Color.Clear },
+            new ScrollBar { Handle = handleRect }).Out(out ScrollBar scrollBar).Holding(handle);
+        UiRect edge = bar.Get<UiRect>()!;
+        (edge.AnchorMin, edge.AnchorMax, edge.OffsetMin, edge.OffsetMax) = (new Vector2(1, 0), Vector2.One, new Vector2(-6, 0), Vector2.Zero);
+        return new SceneObject("Scroll", new UiRect(), new Image { Color = Color.Clear }, new Mask(),
+            new ScrollView { Content = inside, BarDown = scrollBar }).Holding(content, bar);
     }
 
     /// <summary>A track with a knob. It can be pressed anywhere on its height.</summary>

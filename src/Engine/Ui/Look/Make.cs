@@ -17,6 +17,9 @@ public static partial class Make
     public static SceneObject Pill(Color color, Shadow shadow = default) =>
         new("Pill", new UiRect(), new RoundedImage { Color = color, IsPill = true, Shadow = shadow });
 
+    public static SceneObject Outline(Color color, float width, Corners corners) => new("Outline", new UiRect(),
+        new RoundedImage { Color = color, BorderWidth = width, Corners = corners, CatchesPointer = false });
+
     public static SceneObject Text(string text, TextStyle style) =>
         new("Text", new UiRect(), new Label { Text = text, Style = style, Color = style.Color, CatchesPointer = false });
 

@@ -1,11 +1,8 @@
 namespace Engine.Ui;
 
-/// <summary>Puts a light plate with dark content under the chosen button of a radio group.</summary>
+/// <summary>Lets the chosen button of a radio group stand out: its tints take their chosen colours, its texts are bold.</summary>
 public sealed class ChoiceLook : Component
 {
-    static readonly StateColors Clear = new(Color.Clear, Theme.Hover, Theme.Press, Color.Clear),
-        Chosen = new(Theme.Text1, Theme.Text1), Quiet = new(Theme.Text2, Theme.TextOff), Dark = new(Theme.TextPaper, Theme.TextPaper);
-
     RadioGroup? group;
 
     protected override void OnEnabled()
@@ -21,10 +18,9 @@ public sealed class ChoiceLook : Component
     {
         for (int i = 0; i < group?.Buttons.Count; i++)
         {
-            bool isChosen = i == group.Value;
-            foreach (StateTint tint in group.Buttons[i].Object.GetAllBelow<StateTint>(alsoInactive: true))
-                tint.Colors = tint.Object == group.Buttons[i].Object ? isChosen ? Chosen : Clear : isChosen ? Dark : Quiet;
-            foreach (Label label in group.Buttons[i].Object.GetAllBelow<Label>(alsoInactive: true)) label.Weight = isChosen ? 700 : 500;
+            SceneObject button = group.Buttons[i].Object;
+            foreach (StateTint tint in button.GetAllBelow<StateTint>(alsoInactive: true)) tint.IsChosen = i == group.Value;
+            foreach (Label label in button.GetAllBelow<Label>(alsoInactive: true)) label.Weight = i == group.Value ? 700 : 500;
         }
     }
 }

@@ -7,6 +7,7 @@ public sealed class StateTint(StateColors colors) : Component
     Graphic? graphic;
     IDisposable? blending;
     Color target;
+    bool isChosen;
 
     public StateColors Colors
     {
@@ -14,7 +15,20 @@ public sealed class StateTint(StateColors colors) : Component
         set
         {
             colors = value;
-            if (IsRunning) Show(at: 1);
+            Show(isGradual: false);
+        }
+    }
+
+    /// <summary>Instead of the others while a toggle is on or a button is the chosen one of its group.</summary>
+    public StateColors? Chosen { get; init; }
+
+    public bool IsChosen
+    {
+        get => isChosen || control is Toggle { IsOn: true };
+        set
+        {
+            isChosen = value;
+            Show(isGradual: false);
         }
     }
 
@@ -23,23 +37,25 @@ public sealed class StateTint(StateColors colors) : Component
         graphic = Object.Get<Graphic>();
         control = Object.GetAbove<Control>();
         control?.StateChanged.Add(Follow);
-        Show(at: 1);
+        Show(isGradual: false);
     }
 
     protected override void OnDisabled() => control?.StateChanged.Remove(Follow);
 
+    Color Wanted => (IsChosen && Chosen is { } chosen ? chosen : colors)[control?.State ?? ControlState.Normal];
+
     void Follow()
     {
-        if (control != null && colors[control.State] != target) Show(at: 0);
+        if (Wanted != target) Show(isGradual: true);
     }
 
-    void Show(float at)
+    void Show(bool isGradual)
     {
-        if (graphic == null) return;
-        target = colors[control?.State ?? ControlState.Normal];
+        if (!IsRunning || graphic == null) return;
+        target = Wanted;
         blending?.Dispose();
-        if (at >= 1) graphic.Color = target;
-        else blending = World.Routines.Start(this, Blend(graphic, graphic.Color, target));
+        if (isGradual) blending = World.Routines.Start(this, Blend(graphic, graphic.Color, target));
+        else graphic.Color = target;
     }
 
     IEnumerator<Wait> Blend(Graphic graphic, Color from, Color to)
