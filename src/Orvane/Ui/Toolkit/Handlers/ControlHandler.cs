@@ -17,8 +17,12 @@ public abstract class ControlHandler<T> : ProplessComponent where T : Component
         init => control = value;
     }
 
-    protected override void OnCreated()
+    /// <summary>Listens to what the user does.</summary>
+    protected abstract void Bind(T control);
+
+    protected sealed override void OnCreated()
     {
-        if (Control == null) World.Log.Warning($"{GetType().Name} {Object.Name} ({GetType().FullName}) has no {typeof(T).FullName} component");
+        if (Control is { } found) Bind(found);
+        else Logger.Warn("{0}", $"{GetType().Name} {Object.Name} ({GetType().FullName}) has no {typeof(T).FullName} component");
     }
 }

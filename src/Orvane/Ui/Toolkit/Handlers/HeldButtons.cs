@@ -30,6 +30,9 @@ public abstract class HeldButton : ControlHandler<Button>, IPointerHandler
         Release();
     }
 
+    /// <summary>Presses are heard on the object itself, whatever the button does.</summary>
+    protected override void Bind(Button button) { }
+
     protected abstract void Press();
     protected virtual void Release() { }
 

@@ -11,5 +11,5 @@ public class RadioButtonGroup : ControlHandler<RadioGroup>
 
     protected virtual void buttonInGroupClicked(int index) => Dispatch(Action, index);
 
-    protected override void OnFirstFrame() => Control?.Changed.AddLasting(buttonInGroupClicked);
+    protected override void Bind(RadioGroup group) => group.Changed.AddLasting(buttonInGroupClicked);
 }

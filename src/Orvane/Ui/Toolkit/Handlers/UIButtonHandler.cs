@@ -1,3 +1,4 @@
+using Engine;
 using Engine.Ui;
 
 namespace Orvane;
@@ -9,6 +10,8 @@ public class UIButtonHandler : ControlHandler<Button>
     object? data;
 
     public ACTIONS MyButtonActionType { get; init; }
+
+    /// <summary>The button on the handler's own object unless another is given.</summary>
     public Button? UIButton { get => Control; init => Control = value; }
     public object? Data { get => data; init => data = value; }
 
@@ -22,46 +25,19 @@ public class UIButtonHandler : ControlHandler<Button>
 
     public bool Click()
     {
-        if (action != null) Dispatch(action);
+        Dispatch(action ??= new OrvaneAction(MyButtonActionType, Data));
         return true;
     }
 
-    protected override void OnFirstFrame()
-    {
-        action ??= new OrvaneAction(MyButtonActionType, Data);
-        UIButton?.Clicked.AddLasting(() => Click());
-    }
+    protected override void Bind(Button button) => button.Clicked.AddLasting(() => Click());
 }
 
-public sealed class UIButtonWithBoolDataHandler : UIButtonHandler
+public static class Sending
 {
-    public required bool BoolData { get; init; }
-
-    protected override void OnFirstFrame()
+    /// <summary>Makes a button's click send an action.</summary>
+    public static SceneObject Sends(this SceneObject button, ACTIONS action, object? data = null)
     {
-        SetData(BoolData);
-        base.OnFirstFrame();
-    }
-}
-
-public sealed class UIButtonWithIntDataHandler : UIButtonHandler
-{
-    public required int IntData { get; init; }
-
-    protected override void OnFirstFrame()
-    {
-        SetData(IntData);
-        base.OnFirstFrame();
-    }
-}
-
-public sealed class UIButtonWithStringDataHandler : UIButtonHandler
-{
-    public required string StringData { get; init; }
-
-    protected override void OnFirstFrame()
-    {
-        SetData(StringData);
-        base.OnFirstFrame();
+        button.Add(new UIButtonHandler { MyButtonActionType = action, Data = data });
+        return button;
     }
 }

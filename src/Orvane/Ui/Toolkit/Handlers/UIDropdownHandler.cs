@@ -12,9 +12,5 @@ public class UIDropdownHandler : ControlHandler<Dropdown>
 
     protected virtual void valueChanged(int index) => Dispatch(DropdownActionType, index);
 
-    protected override void OnFirstFrame()
-    {
-        Dropdown?.Changed.Clear();
-        Dropdown?.Changed.AddLasting(valueChanged);
-    }
+    protected override void Bind(Dropdown dropdown) => dropdown.Changed.AddLasting(valueChanged);
 }

@@ -8,12 +8,11 @@ public class UIInputHandler : ControlHandler<TextField>
     public ACTIONS InputEndEditAction { get; init; }
     public bool Option_OnValueChanged { get; init; }
 
-    protected override void OnCreated()
+    protected override void Bind(TextField field)
     {
-        base.OnCreated();
         // The event's own text: scripted runs type by events alone.
-        Control?.Ended.AddLasting(text => Dispatch(InputEndEditAction, text));
-        if (Option_OnValueChanged) Control?.Changed.AddLasting(text => Dispatch(InputEndEditAction, text));
+        field.Ended.AddLasting(text => Dispatch(InputEndEditAction, text));
+        if (Option_OnValueChanged) field.Changed.AddLasting(text => Dispatch(InputEndEditAction, text));
     }
 }
 

@@ -37,9 +37,9 @@ public class UISliderHandler : ControlHandler<Slider>
 
     protected object Payload(float value) => SliderValueType == SLIDER_RETURN_TYPES.INT ? (int)value : value;
 
-    protected override void OnFirstFrame()
+    protected override void Bind(Slider slider)
     {
-        UISlider?.Changed.AddLasting(valueChanged);
+        slider.Changed.AddLasting(valueChanged);
         WriteText();
     }
 

@@ -21,5 +21,5 @@ public class UIToggleHandler : ControlHandler<Toggle>
 
     protected virtual void valueToggled(bool on) => Dispatch(MyButtonActionType, on);
 
-    protected override void OnFirstFrame() => UIToggle?.Changed.AddLasting(valueToggled);
+    protected override void Bind(Toggle toggle) => toggle.Changed.AddLasting(valueToggled);
 }
