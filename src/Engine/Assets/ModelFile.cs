@@ -42,7 +42,6 @@ static class ModelFile
         };
     }
 
-    /// <summary>The name tells what the surface is; see the README of the venues.</summary>
     static Material ReadMaterial(FileMaterial material, IImageCodec? codec)
     {
         MaterialChannel? channel = material.FindChannel("BaseColor");
@@ -50,20 +49,23 @@ static class ModelFile
         return new Material
         {
             Name = material.Name ?? "",
-            Surface = material.Name switch
-            {
-                "baked" => Surface.Baked,
-                "leaves" => Surface.Leaves,
-                "ground" or "border" => Surface.Ground,
-                "paint" or "key" => Surface.Paint,
-                "net" => Surface.Net,
-                "mark" or "custom" => Surface.Mark,
-                _ => Surface.Lit,
-            },
+            Surface = SurfaceOf(material.Name),
             Color = Color.FromLinear(channel?.Color ?? Vector4.One),
             Texture = picture == null ? null : codec?.Decode(picture),
         };
     }
+
+    /// <summary>The name tells what the surface is; see the README of the venues.</summary>
+    static Surface SurfaceOf(string? material) => material switch
+    {
+        "baked" => Surface.Baked,
+        "leaves" => Surface.Leaves,
+        "ground" or "border" => Surface.Ground,
+        "paint" or "key" => Surface.Paint,
+        "net" => Surface.Net,
+        "mark" or "custom" => Surface.Mark,
+        _ => Surface.Lit,
+    };
 
     static ModelMesh ReadMesh(FileMesh file, Material[] materials)
     {
@@ -85,7 +87,7 @@ static class ModelFile
             Positions = Gather("POSITION", accessor => accessor.AsVector3Array(), Mirror.Point),
             Normals = Gather("NORMAL", accessor => accessor.AsVector3Array(), Mirror.Point),
             Colors = Gather("COLOR_0", accessor => accessor.AsColorArray(1), color => color),
-            TexCoords = Gather("TEXCOORD_0", accessor => accessor.AsVector2Array(), place => place),
+            TexCoords = TurnPictures(pieces, Gather("TEXCOORD_0", accessor => accessor.AsVector2Array(), place => place)),
             // Of painted lines: the way across them on the ground.
             TexCoords2 = Gather("TEXCOORD_1", accessor => accessor.AsVector2Array(), way => way with { X = -way.X }),
             Joints = Gather("JOINTS_0", accessor => accessor.AsVector4Array(), joints => ((byte)joints.X, (byte)joints.Y, (byte)joints.Z, (byte)joints.W)),
@@ -103,6 +105,21 @@ static class ModelFile
                 ? read(accessor).Select(import)
                 : new TOut[piece.GetVertexAccessor("POSITION").Count])];
         }
+    }
+
+    /// <summary>Files count from a picture's highest row, we from its lowest. For painted lines the numbers are measures and stay.</summary>
+    static Vector2[] TurnPictures(MeshPrimitive[] pieces, Vector2[] places)
+    {
+        int first = 0;
+        foreach (MeshPrimitive piece in places.Length == 0 ? [] : pieces)
+        {
+            int count = piece.GetVertexAccessor("POSITION").Count;
+            if (SurfaceOf(piece.Material?.Name) != Surface.Paint)
+                for (int i = first; i < first + count; i++) places[i].Y = 1 - places[i].Y;
+            first += count;
+        }
+
+        return places;
     }
 
     static Morph[] ReadMorphs(FileMesh file, MeshPrimitive[] pieces)

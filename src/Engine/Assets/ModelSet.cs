@@ -1,6 +1,6 @@
 namespace Engine.Assets;
 
-/// <summary>The models of a world by address, each read once: <c>World.Get&lt;ModelSet&gt;().Load("venues/disc.glb")</c>.</summary>
+/// <summary>The models of a world by address, each read once: <c>World.Get&lt;ModelSet&gt;().Load("venues/models/disc.glb")</c>.</summary>
 public sealed class ModelSet
 {
     readonly Dictionary<string, Model> models = [];

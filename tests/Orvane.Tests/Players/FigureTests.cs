@@ -1,6 +1,9 @@
 using System.Numerics;
 using Engine;
 using Engine.Animation;
+using Engine.Paint;
+using Engine.Rendering;
+using Orvane.Figures;
 
 namespace Orvane.Tests.Players;
 
@@ -9,7 +12,11 @@ public sealed class FigureWorld : IDisposable
 {
     readonly World world = new(new Outside { Assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets")) });
 
-    public FigureWorld() => Content.Register(world);
+    public FigureWorld()
+    {
+        Content.Register(world);
+        Paintbox.Install(world);
+    }
 
     public World.Scope Enter() => world.Enter();
 
@@ -59,5 +66,64 @@ public class FigureTests(FigureWorld world) : IClassFixture<FigureWorld>
         Assert.Equal(30, points.BallHold.Position.Z, 1);
         Assert.True(Vector3.Distance(new Vector3(-10, 1.35f, 30), points.Camera.Position) < 1e-4f);
         Assert.Null(points.TripleThreatHoldLeft);
+    }
+
+    [Theory]
+    [InlineData(0.5f, 0)]
+    [InlineData(2, 0)]
+    [InlineData(4, 0)]
+    [InlineData(6, 0)]
+    [InlineData(8, 0)]
+    [InlineData(2, 90)]
+    [InlineData(4, 135)]
+    [InlineData(4, 180)]
+    public void AFootOnTheGroundStaysThere(float speed, float heading)
+    {
+        using World.Scope scope = world.Enter();
+        SceneObject body = Figure.Build("woman_disc");
+        Animator animator = body.Get<Animator>()!;
+        animator.Play(0, "Locomotion Default", 0);
+        Vector3 velocity = Angles.FromHeading(heading) * speed;
+        animator.Set("Forward", velocity.Z);
+        animator.Set("Sideways", velocity.X);
+
+        const int Moments = 240;
+        float second = 1 / body.Get<Figure>()!.Model.Stride.CadenceAt(speed) / Moments;
+        int toes = animator.Skeleton["toes.L"];
+        var places = new List<Vector3>();
+        for (int i = 0; i < Moments * 3 / 2; i++)
+        {
+            animator.Phase = Gait.Wrap((float)i / Moments - 0.25f);
+            animator.Update(0);
+            places.Add(animator.Bones.Position(toes) + velocity * (i * second));
+        }
+
+        float ground = places.Min(place => place.Y) + 0.01f;
+        int first = places.FindIndex(place => place.Y <= ground), last = places.FindIndex(first, place => place.Y > ground + 0.01f);
+        Vector3[] standing = [.. places[first..last].Where(place => place.Y <= ground)];
+        Assert.True(standing.Length > Moments / 20);
+        Assert.InRange(standing.Max(place => Vector3.Distance(place, standing[0])), 0, 0.05f);
+    }
+
+    [Fact]
+    public void LabelsFillTwoPlacesAndNeverShowTheLastPlayersNumber()
+    {
+        using World.Scope scope = world.Enter();
+        SceneObject body = World.Current.Scenes.Permanent.Add(Figure.Build("man_disc"));
+        Figure figure = body.Get<Figure>()!;
+        var lettering = World.Current.Get<Lettering>();
+        PixelImage?[] Print(string? label)
+        {
+            body.Get<JerseyTextAssembler>()!.AssignJerseyNumbers(label);
+            Assert.Same(figure.MaterialOf("number_back_2").Texture, figure.MaterialOf("number_front_2").Texture);
+            return [figure.MaterialOf("number_back_1").Texture, figure.MaterialOf("number_front_2").Texture];
+        }
+
+        Assert.Equal([lettering.Get('2'), lettering.Get('3')], Print("23"));
+        Assert.Equal([lettering.Get('P'), lettering.Get('G')], Print("Point guard"));
+        Assert.Equal([lettering.Get('7', Lettering.Part.LeftHalf), lettering.Get('7', Lettering.Part.RightHalf)], Print("7"));
+        Assert.Equal([lettering.Get('1'), lettering.Blank], Print("1-"));
+        Assert.Equal([lettering.Blank, lettering.Blank], Print("  "));
+        Assert.NotSame(lettering.Blank, lettering.Get('2'));
     }
 }

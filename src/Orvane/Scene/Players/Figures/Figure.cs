@@ -52,8 +52,9 @@ public sealed class Figure : Component
     /// <summary>The figure's own copy of a material: "clothes", "skin", "number_back_1" and so on.</summary>
     public Material MaterialOf(string name)
     {
-        if (!materials.TryGetValue(name, out Material? material))
-            materials.Add(name, material = new Material { Name = name, Blends = name.StartsWith("number", StringComparison.Ordinal) });
+        if (materials.TryGetValue(name, out Material? material)) return material;
+        materials.Add(name, material = new Material { Name = name });
+        if (name.StartsWith("number", StringComparison.Ordinal)) (material.Blends, material.Texture) = (true, Engine.World.Current.Get<Lettering>().Blank);
         return material;
     }
 
@@ -77,7 +78,7 @@ public sealed class Figure : Component
         const float Radius = 0.36f;
         var shape = new CapsuleCollider { Center = new Vector3(0, Height / 2, 0), Radius = Radius, Length = Height - 2 * Radius };
         var figure = new Figure(model, animator);
-        var body = new SceneObject("model", animator, shape, figure);
+        var body = new SceneObject("model", animator, shape, figure, new JerseyTextAssembler());
         foreach (SkinVisual mesh in figure.Meshes) body.Add(mesh.Object);
         figure.Wear(model.Looks[0]);
         return body;
