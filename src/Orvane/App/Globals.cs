@@ -25,6 +25,10 @@ public static partial class Globals
         SetToAuthMode();
     }
 
+    /// <summary>The play to open at the start, if one was asked for together with its playlist.</summary>
+    public static string? GetAutoloadPlay() =>
+        string.IsNullOrEmpty(Run.AutoloadPlaylistId) || string.IsNullOrEmpty(Run.AutoloadPlayId) ? null : Run.AutoloadPlayId;
+
     public static void SetToMarketplaceMode(string playId) => (Run.MarketplacePlayId, Run.Mode) = (playId, RUN_MODES.MARKETPLACE);
     public static string? GetMarketplacePlayId() => Run.MarketplacePlayId;
 

@@ -1,0 +1,53 @@
+using Engine;
+using Engine.Ui;
+using Kelvo;
+using static Engine.Ui.Make;
+
+namespace Orvane;
+
+/// <summary>Covers everything after a failure, until the user goes on.</summary>
+[AutoGenerateComponentMethods]
+public sealed partial class ErrorMenuUIController : OrvaneComponent<ErrorMenuUIController.Props>
+{
+    const string errorParagraph1Part1 = "We encountered a critical error and are unable to recover. ";
+    const string errorParagraph1Part2Enabled = "The error has been reported to our development team so we can improve future versions of ";
+    const string errorParagraph1Part2Disabled = "The error has not been reported to our development team due to your permissions settings.";
+    const string errorParagraph2 =
+        "If you would like to provide additional feedback about this error or the app in general, you can do so at any time in the Settings menu.";
+
+    public required SceneObject ErrorMenuCanvas { get; init; }
+    public required Label ErrorTextBody { get; init; }
+
+    public struct Props
+    {
+        public ActiveModeState ActiveModeState;
+        public SettingsState SettingsState;
+    }
+
+    protected override IReadOnlyList<Element> Render()
+    {
+        bool isShown = props.ActiveModeState.ActiveMode == ACTIVE_MODES.ERROR;
+        ErrorMenuCanvas.SetActive(isShown);
+        if (!isShown) return NoChildren;
+
+        string whatBecameOfIt = props.SettingsState.GetSetting<bool>(SETTINGS.PERMISSIONS_REPORT_ERRORS)
+            ? $"{errorParagraph1Part2Enabled}{World.Outside.Device.ProductName}."
+            : errorParagraph1Part2Disabled;
+        ErrorTextBody.Text = $"{errorParagraph1Part1}{whatBecameOfIt}\n\n{errorParagraph2}";
+        return NoChildren;
+    }
+
+    [SceneContent(SceneState.InitialSceneName)]
+    public static SceneObject Screen()
+    {
+        SceneObject canvas = new SceneObject("ErrorMenu", new Canvas { Order = ScreenOrder.Error }, new Modal()).Holding(
+            Plate(Theme.Ink0).Fill(),
+            Icon("warning", Theme.Warning).Pin(Side.Center, 0, -170, 64, 64),
+            Text("Something went wrong", Theme.Title with { Align = TextAlign.Center }).Pin(Side.Center, 0, -100, 640, 34),
+            Text("", Theme.Body with { Align = TextAlign.Center }, Theme.Text2).Pin(Side.Center, 0, 20, 640, 170).Out(out Label body)
+                .Set<Label>(text => text.Vertical = TextVertical.Top),
+            Button("Submit Feedback", ButtonLook.Secondary).Sends(ACTIONS.ERROR_SUBMIT_FEEDBACK).Pin(Side.Center, -126, 150, 240, 56),
+            Button("Continue", ButtonLook.Primary).Sends(ACTIONS.ERROR_CONTINUE).Pin(Side.Center, 126, 150, 240, 56));
+        return new SceneObject("ErrorScreen", new ErrorMenuUIController { ErrorMenuCanvas = canvas, ErrorTextBody = body }).Holding(canvas.Off());
+    }
+}

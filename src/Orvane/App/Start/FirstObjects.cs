@@ -1,0 +1,16 @@
+using Engine;
+
+namespace Orvane;
+
+/// <summary>What the first scene holds beside its screens. It is never unloaded.</summary>
+static class FirstObjects
+{
+    [SceneContent(SceneState.InitialSceneName, order: -100)]
+    public static SceneObject Store() => new("Store", new OrvaneStoreBehaviour(), new LoggerInitialization(), new ApplicationBehaviours());
+
+    [SceneContent(SceneState.InitialSceneName, order: -90)]
+    public static SceneObject Start() => new("Start", new LoadInitialData(), new SceneComponent());
+
+    [SceneContent(SceneState.GameSharedSceneName, order: -100)]
+    public static SceneObject GameShared() => new("GameShared", new GameSharedRoot(), new RoutePresenter());
+}

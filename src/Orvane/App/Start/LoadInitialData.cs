@@ -1,0 +1,46 @@
+using Kelvo;
+
+namespace Orvane;
+
+/// <summary>Gives the store what the program starts with, then asks for the first scene.</summary>
+[AutoGenerateComponentMethods]
+public sealed partial class LoadInitialData : OrvaneComponent<LoadInitialData.Props>
+{
+    const int FramesPerSecond = 45;
+
+    public struct Props;
+
+    protected override void DidAwake()
+    {
+        World.Frames.TargetRate = FramesPerSecond;
+        var options = World.Get<StartOptions>();
+        if (World.Outside.Device.IsDevelopment && options.RunMode != RUN_MODES.NO_OVERRIDE_FROM_EDITOR)
+        {
+            World.Log.Warning($"EDITOR OVERRIDING RUN MODE TO: {options.RunMode}");
+            Globals.SetRunMode(options.RunMode);
+        }
+
+        SportContent content = SportContent.For(Configurator.Sport);
+        string? demo = content.ReadDemoConfig(World);
+        if (demo == null) Logger.Error("There is no playbook {0}.", content.DemoConfig);
+        else Dispatch(ACTIONS.SET_DEMO_CONFIG, demo);
+        foreach (var court in content.ReadCourtImages(World)) Dispatch(ACTIONS.STORE_COURT_IMAGE, court);
+
+        Dispatch(ACTIONS.INITIALIZE_SETTINGS_FROM_STORAGE);
+        Dispatch(ACTIONS.SETTINGS_INITIALIZED);
+
+        if (options.OpensDemoPlay && demo != null) OpenDemo();
+        else Dispatch(ACTIONS.SYSTEM_LOAD_SCENE, SCENES.LOGIN);
+        if (Globals.GetAutoloadPlay() is { } play) Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, play);
+    }
+
+    void OpenDemo()
+    {
+        Dispatch(ACTIONS.SYSTEM_LOAD_SCENE, SCENES.SPORT);
+        Dispatch(ACTIONS.LOAD_DEMO_CONFIG);
+        Dispatch(ACTIONS.CONFIG_AUTHENTICATE);
+        Dispatch(ACTIONS.CONFIG_LOADED);
+        if (Globals.GetAutoloadPlay() == null && OrvaneStore.Instance.appState.ConfigState.TutorialPlayId is { Length: > 0 } first)
+            Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, first);
+    }
+}

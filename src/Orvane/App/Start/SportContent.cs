@@ -1,0 +1,43 @@
+using Engine;
+using Engine.Rendering;
+
+namespace Orvane;
+
+/// <summary>What the program brings along for a sport.</summary>
+/// <param name="DemoConfig">The file with its playbook.</param>
+/// <param name="Courts">The pictures that previews of plays are drawn on. NONE is for plays that name no court.</param>
+public sealed record SportContent(string DemoConfig, IReadOnlyList<(COURT_TYPE Type, string Image)> Courts)
+{
+    const string Pictures = "venues/textures/preview_";
+
+    static readonly SportContent Basketball = new("playbooks/basketball.json",
+    [
+        (COURT_TYPE.NONE, Pictures + "ncaa.png"), (COURT_TYPE.BASKETBALL_NCAA, Pictures + "ncaa.png"), (COURT_TYPE.BASKETBALL_NBA, Pictures + "nba.png"),
+    ]);
+
+    static readonly SportContent Ultimate = new("playbooks/ultimate.json",
+        [(COURT_TYPE.NONE, Pictures + "ultimate.png"), (COURT_TYPE.ULTIMATE_FULL, Pictures + "ultimate.png")]);
+
+    static readonly SportContent Soccer = new("playbooks/soccer.json",
+        [(COURT_TYPE.NONE, Pictures + "soccer.png"), (COURT_TYPE.SOCCER_FULL, Pictures + "soccer.png")]);
+
+    public static SportContent For(SPORTS sport) => sport switch
+    {
+        SPORTS.BASKETBALL => Basketball,
+        SPORTS.SOCCER => Soccer,
+        _ => Ultimate,
+    };
+
+    public string? ReadDemoConfig(World world) => world.Outside.Assets.ReadText(DemoConfig);
+
+    /// <summary>A picture that is missing is left out, with a line in the log.</summary>
+    public IEnumerable<(COURT_TYPE Type, PixelImage Image)> ReadCourtImages(World world)
+    {
+        if (world.Find<IImageCodec>() is not { } codec) yield break;
+        foreach ((COURT_TYPE type, string name) in Courts)
+        {
+            if (world.Outside.Assets.Read(name) is { } file) yield return (type, codec.Decode(file));
+            else Logger.Error("There is no picture {0} for the court {1}.", name, type);
+        }
+    }
+}

@@ -1,0 +1,10 @@
+namespace Orvane;
+
+/// <summary>Ways around the sign-in, chosen before the program starts.</summary>
+public sealed class StartOptions
+{
+    public RUN_MODES RunMode { get; set; } = RUN_MODES.NO_OVERRIDE_FROM_EDITOR;
+
+    /// <summary>Starts on the field with the playbook that comes along, its first play open. On until there is a sign-in.</summary>
+    public bool OpensDemoPlay { get; set; } = true;
+}

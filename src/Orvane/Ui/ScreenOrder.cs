@@ -1,0 +1,14 @@
+namespace Orvane;
+
+/// <summary>What lies over what. Screens of the same order lie as in the hierarchy.</summary>
+public static class ScreenOrder
+{
+    /// <summary>Everything that belongs to the play or to a menu.</summary>
+    public const int Menus = 0;
+    public const int Dialogs = 10;
+    public const int Toast = 20;
+    public const int Loading = 30;
+    public const int Alert = 40;
+    public const int Error = 50;
+    public const int Developer = 60;
+}
