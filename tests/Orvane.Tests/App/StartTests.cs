@@ -1,0 +1,95 @@
+using Engine;
+using Xunit;
+
+namespace Orvane.Tests.App;
+
+public sealed class StartTests : StoreFixture
+{
+    const string Field = "Ultimate";
+
+    public StartTests() : base(new Outside { Assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets")) })
+    {
+        Content.Register(world);
+        world.Scenes.Define(Field);
+    }
+
+    [Fact]
+    public void Without_a_sign_in_the_program_opens_on_the_field_with_the_first_play()
+    {
+        Start(opensDemoPlay: true);
+        Assert.Equal(["Initial", Field, "GameShared"], Loaded());
+        Assert.Equal(ACTIVE_MODES.PLAY_MODE, state.ActiveModeState.ActiveMode);
+        Assert.False(state.LoadingState.IsLoading);
+        Assert.Equal(state.ConfigState.TutorialPlayId, state.ActivePlayState.ActivePlay?.Id);
+        AssertNoErrors();
+    }
+
+    [Fact]
+    public void The_way_through_the_sign_in_leads_to_the_startup_menu_and_back()
+    {
+        Start(opensDemoPlay: false);
+        Assert.Equal(["Initial", "Login"], Loaded());
+
+        store.Dispatch(ACTIONS.SYSTEM_LOAD_SCENE, SCENES.SPORT);
+        Assert.Equal("Loading Ultimate Field", state.LoadingState.LoadingDescription);
+        Settle();
+        Assert.Equal(["Initial", Field, "GameShared"], Loaded());
+        Assert.Equal(ACTIVE_MODES.STARTUP_MENU_ACTIVE, state.ActiveModeState.ActiveMode);
+        Assert.Equal(Field, world.Scenes.Active.Name);
+
+        store.Dispatch(ACTIONS.SYSTEM_LOAD_SCENE, SCENES.LOGIN);
+        Settle();
+        Assert.Equal(["Initial", "Login"], Loaded());
+        AssertNoErrors();
+    }
+
+    [Fact]
+    public void Whoever_changes_their_mind_while_scenes_load_ends_where_they_wanted_last()
+    {
+        Start(opensDemoPlay: false);
+        foreach (SCENES scene in (SCENES[])[SCENES.SPORT, SCENES.LOGIN, SCENES.SPORT, SCENES.LOGIN, SCENES.SPORT])
+        {
+            store.Dispatch(ACTIONS.SYSTEM_LOAD_SCENE, scene);
+            world.Frames.Step();
+        }
+
+        Settle();
+        Assert.Equal(["Initial", Field, "GameShared"], Loaded());
+        AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_field_that_cannot_be_loaded_leads_back_with_an_alert_and_can_be_tried_again()
+    {
+        bool isBroken = true;
+        world.Scenes.Define(Field, () => isBroken ? throw new InvalidDataException("broken") : new SceneObject("Fine"));
+        Start(opensDemoPlay: false);
+        store.Dispatch(ACTIONS.SYSTEM_LOAD_SCENE, SCENES.SPORT);
+        Settle();
+        Assert.Equal(["Initial", "Login"], Loaded());
+        Assert.Equal("broken", state.UIState.AlertWarningState.AlertInfo?.MoreInfo);
+        Assert.Equal((SCENES.LOGIN, false), (state.SceneState.ActiveScene, state.LoadingState.IsLoading));
+
+        isBroken = false;
+        store.Dispatch(ACTIONS.SYSTEM_LOAD_SCENE, SCENES.SPORT);
+        Settle();
+        Assert.Equal(["Initial", Field, "GameShared"], Loaded());
+    }
+
+    void Start(bool opensDemoPlay)
+    {
+        world.Get<StartOptions>().OpensDemoPlay = opensDemoPlay;
+        world.Scenes.LoadNow(SceneState.InitialSceneName);
+        Settle();
+    }
+
+    void Settle()
+    {
+        for (int i = 0; i < 10; i++) world.Frames.Step();
+        Assert.True(world.Frames.StepUntil(() => !state.LoadingState.IsLoading && !world.Jobs.IsBusy));
+    }
+
+    IEnumerable<string> Loaded() => world.Scenes.Loaded.Select(scene => scene.Name);
+
+    void AssertNoErrors() => Assert.DoesNotContain(log, entry => entry.Kind >= LogKind.Error);
+}
