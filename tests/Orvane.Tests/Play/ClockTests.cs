@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Numerics;
 using System.Text;
 using Engine;
@@ -140,11 +139,11 @@ public sealed class ClockTests : IDisposable
     [Fact]
     public void A_step_of_the_clock_is_cheap()
     {
-        for (int i = 0; i < 2000; i++) store.Dispatch(ACTIONS.TIME_SET_TIME, i % 80 / 10f);
-        var watch = Stopwatch.StartNew();
-        const int Steps = 2000;
-        for (int i = 0; i < Steps; i++) store.Dispatch(ACTIONS.TIME_SET_TIME, i % 80 / 10f);
-        double each = watch.Elapsed.TotalMilliseconds / Steps;
-        Assert.True(each < 1.5, $"{each:F3} ms");
+        const int Steps = 100;
+        double each = Stopwatches.Fastest(30, () =>
+        {
+            for (int i = 0; i < Steps; i++) store.Dispatch(ACTIONS.TIME_SET_TIME, i % 80 / 10f);
+        }) / Steps;
+        Assert.True(each < 0.3, $"{each:F3} ms");
     }
 }

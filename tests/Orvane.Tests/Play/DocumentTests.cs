@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Numerics;
 using System.Text;
 using Engine;
@@ -178,13 +177,11 @@ public sealed class DocumentTests : IDisposable
     public void A_demo_play_is_read_in_a_few_milliseconds()
     {
         string book = Encoding.UTF8.GetString(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "assets/playbooks/ultimate.json")));
-        ConfigDeserializer.LoadConfig(book);
-        var watch = Stopwatch.StartNew();
         Config config = ConfigDeserializer.LoadConfig(book);
-        double each = watch.Elapsed.TotalMilliseconds / config.PlaysById.Count;
-
         Assert.Equal(12, config.PlaysById.Count);
         Assert.Empty(log);
-        Assert.True(each < 20, $"{each:F1} ms for each play");
+
+        double each = Stopwatches.Fastest(8, () => ConfigDeserializer.LoadConfig(book)) / config.PlaysById.Count;
+        Assert.True(each < 5, $"{each:F1} ms for each play");
     }
 }

@@ -1,0 +1,41 @@
+using System.Text;
+using System.Text.Json;
+using Engine;
+using Orvane;
+
+namespace Gallery.Pages;
+
+/// <summary>The demo plays under the names by which the gallery knows them: sport, number of the play, number of the option.</summary>
+static class Playbooks
+{
+    static readonly string[] sports = ["ultimate", "basketball", "soccer"];
+
+    /// <summary>Such as "board/ultimate/1" for a play's first option and "board/ultimate/2/3" for the third one of the second play.</summary>
+    public static IEnumerable<string> NamesBelow(string page)
+    {
+        foreach (string sport in sports)
+        {
+            string file = Path.Combine(AppContext.BaseDirectory, FileOf(sport));
+            using JsonDocument book = JsonDocument.Parse(File.ReadAllBytes(file));
+            int number = 0;
+            foreach (JsonElement play in book.RootElement.GetProperty("plays").EnumerateArray())
+            {
+                yield return $"{page}/{sport}/{++number}";
+                for (int option = 2; option <= play.GetProperty("options").GetArrayLength(); option++) yield return $"{page}/{sport}/{number}/{option}";
+            }
+        }
+    }
+
+    /// <summary>Makes a world play the sport of the name, with the option of the name selected.</summary>
+    public static PlayData Open(World world, string name)
+    {
+        string[] parts = name.Split('/');
+        Configurator.Sport = Enum.Parse<SPORTS>(parts[1], ignoreCase: true);
+        Config config = ConfigDeserializer.LoadConfig(Encoding.UTF8.GetString(world.Outside.Assets.Read($"playbooks/{parts[1]}.json")!));
+        PlayData play = config.PlaysById.Values[int.Parse(parts[2]) - 1];
+        play.SetOption(parts.Length > 3 ? int.Parse(parts[3]) - 1 : 0);
+        return play;
+    }
+
+    static string FileOf(string sport) => $"assets/playbooks/{sport}.json";
+}
