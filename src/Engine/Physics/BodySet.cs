@@ -23,12 +23,17 @@ public sealed class BodySet
 
     public void Step(float seconds)
     {
+        foreach (RigidBody body in bodies) Step(body, seconds);
+    }
+
+    /// <summary>Moves one body alone: to catch up with a clock that has jumped.</summary>
+    public void Step(RigidBody body, float seconds)
+    {
         seconds = Math.Min(seconds, LongestJump);
-        if (!(seconds > 0) || bodies.TrueForAll(static body => body.IsKinematic)) return;
-        Collider[] solids = [.. World.Current.Get<ColliderSet>().Solid];
+        if (!(seconds > 0) || body.IsKinematic) return;
+        Collider[] solids = [.. body.World.Get<ColliderSet>().Solid];
         int steps = (int)MathF.Ceiling(seconds / LongestStep);
-        foreach (RigidBody body in bodies)
-            for (int i = 0; i < steps && !body.IsKinematic; i++) Move(body, solids, seconds / steps);
+        for (int i = 0; i < steps; i++) Move(body, solids, seconds / steps);
     }
 
     internal void Add(RigidBody body) => bodies.Add(body);

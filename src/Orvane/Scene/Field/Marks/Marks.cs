@@ -14,7 +14,7 @@ public static class Marks
     public const float Height = 0.015f;
 
     /// <summary>What is drawn over what where marks cross.</summary>
-    public enum Order { Lane = 2, Item = 4, PathEdge = 6, Path = 7, Fill = 10, Ring = 11, Focus = 12, Arrow = 13, Label = 40 }
+    public enum Order { Lane = 2, Item = 4, PathEdge = 6, Path = 7, Fill = 10, Ring = 11, Focus = 12, Arrow = 13, Label = 15 }
 
     /// <summary>An object whose own x and y lie on the ground; lines and pictures on it lie flat.</summary>
     public static SceneObject Flat(string name, params ReadOnlySpan<Component> components)
@@ -58,10 +58,11 @@ public static class Marks
         return head;
     }
 
-    /// <summary>Tints a mark made by this class, with everything below it.</summary>
-    public static void Tint(SceneObject mark, Color color)
+    /// <summary>Gives a mark another colour; each part of it keeps its own opacity.</summary>
+    public static void Recolor(SceneObject mark, Color color)
     {
-        foreach (Visual visual in mark.GetAllBelow<Visual>(alsoInactive: true)) Tint(visual, color);
+        foreach (SceneObject each in mark.Walk())
+            if (each.Get<Visual>() is { } visual) Tint(visual, color.WithAlpha(ColorOf(visual).A));
     }
 
     public static void Tint(Visual visual, Color color)
@@ -73,4 +74,12 @@ public static class Marks
             case MeshVisual mesh: foreach (Material material in mesh.Materials) material.Color = color; break;
         }
     }
+
+    static Color ColorOf(Visual visual) => visual switch
+    {
+        LineVisual line => line.StartColor,
+        SpriteVisual sprite => sprite.Color,
+        MeshVisual { Materials: [var first, ..] } => first.Color,
+        _ => Color.White,
+    };
 }

@@ -3,7 +3,7 @@ using Engine;
 using Engine.Rendering;
 using Orvane;
 
-namespace Gallery.Pages;
+namespace Gallery.Pages.Field;
 
 /// <summary>Each sport's place from five cameras and as a drawing on the whiteboard: all in one picture, or one alone.</summary>
 public sealed class Places : Page

@@ -1,0 +1,142 @@
+using System.Numerics;
+using Engine;
+using Kelvo;
+
+namespace Orvane;
+
+/// <summary>
+/// One ball or disc. It goes by the play's clock alone: held and thrown by whoever has it, along its path while it flies,
+/// and left to its own weight after a shot.
+/// </summary>
+[AutoGenerateComponentMethods]
+[MountMethod_TemplateChild]
+public sealed partial class Ball : OrvaneComponent<Ball.Props>
+{
+    public struct Props
+    {
+        public BallInstantData? Instant;
+        public BallType Type;
+        public bool IsGhost;
+        public ActiveModeState ActiveModeState;
+        public ActivePlayState ActivePlayState;
+        public CameraState CameraState;
+        public PlayModeStateContainer PlayModeState;
+        public PracticeModeState PracticeModeState;
+        public TimeState TimeState;
+        public PlayerStanceState PlayerStanceState;
+        public PlayerTimeBasedState PlayerState;
+        public ControlledPlayersState ControlledPlayers;
+        public ControlledInstantsState ControlledInstants;
+        public WorldObjectsState WorldObjects;
+        public VRState VrState;
+    }
+
+    /// <summary>How much of the way to the place where it is held the ball covers, for each second of the play.</summary>
+    const float ballLerpSpeed = 20;
+
+    /// <summary>Release height of a flight that nobody saw begin.</summary>
+    float ballPassStartYEstimate;
+
+    /// <summary>The ball's parent while nobody holds it.</summary>
+    SceneObject defaultContainer = null!;
+    RigidBody rigidbody = null!;
+    BallAnimator animator = null!;
+
+    /// <summary>The clock has jumped and no player has held the ball since: the next one has it in hand at once.</summary>
+    bool instantTriggerWasSet = true;
+    int lastJump = -1;
+
+    TimeBasedPass? ballPass;
+    TimeBasedShoot? ballShoot;
+
+    static string TemplatePath(Props props) => BallTemplates.AddressFor(Configurator.Sport);
+
+    /// <summary>Takes the balls that hang on a leaving player back to where they belong.</summary>
+    public static void TakeBackFrom(SceneObject leaving)
+    {
+        foreach (Ball ball in leaving.GetAllBelow<Ball>(alsoInactive: true).ToArray()) ball.Object.SetParent(ball.defaultContainer);
+    }
+
+    static (string Name, int Layer) getInfo(BallType type, bool ghost) => (type, ghost) switch
+    {
+        (BallType.Controllable, _) => ("Controllable Ball", SceneLayers.Ball),
+        (BallType.Autonomous, false) => ("Autonomous Ball", SceneLayers.Ball),
+        (BallType.Autonomous, true) => ("Ghost Ball", SceneLayers.Ghost),
+        _ => throw new UnrecognizedBallTypeException(type),
+    };
+
+    protected override void DidAwake()
+    {
+        ballPassStartYEstimate = Configurator.Sport == SPORTS.SOCCER ? 0 : 1.5f;
+        defaultContainer = Object.Parent!;
+        rigidbody = Object.Get<RigidBody>()!;
+        animator = Object.Get<BallAnimator>()!;
+        (Object.Name, int layer) = getInfo(props.Type, props.IsGhost);
+        foreach (SceneObject each in Object.Walk()) each.Layer = layer;
+        Dispatch(ACTIONS.SET_BALL_TRANSFORM, new SetBallTransformData(props.Type, Transform));
+    }
+
+    protected override IReadOnlyList<Element> Render()
+    {
+        bool jumped = props.TimeState.JumpCount != lastJump;
+        lastJump = props.TimeState.JumpCount;
+        if (jumped) restoreScale();
+        if (props.Instant is not { } instant) return NoChildren;
+
+        instantTriggerWasSet |= jumped;
+        float time = props.TimeState.AnimationTime, dT = time - oldProps.TimeState.AnimationTime;
+        bool vrFirstPerson = props.VrState.UsingVR && props.CameraState.CameraView == CAMERA_VIEWS.PRACTICE_FIRST;
+        (IPlayerFigure? carrier, PlayerActionInstantData? action) = findCarrier(BallInstantDataUtils.GetCarrierId(instant));
+
+        // Free balls fall by their own weight; all others are put where the play wants them.
+        rigidbody.IsKinematic = instant is not (BallShootEndInstantData or BallFreeInstantData);
+        place(instant, oldProps.Instant, carrier, action, time, dT, jumped, vrFirstPerson);
+        animator.AnimateStateAtTime(instant, time, dT);
+        if (carrier != null) instantTriggerWasSet = false;
+        return props.Type == BallType.Autonomous ? [BallOverlays.Element.Instant(instant).BallPass(ballPass).BallShoot(ballShoot)] : NoChildren;
+    }
+
+    protected override void Unmount()
+    {
+        Dispatch(ACTIONS.SET_BALL_TRANSFORM, new SetBallTransformData(props.Type, null));
+        Object.Destroy();
+    }
+
+    void place(
+        BallInstantData instant, BallInstantData? previous, IPlayerFigure? carrier, PlayerActionInstantData? action,
+        float time, float dT, bool jumped, bool vrFirstPerson)
+    {
+        switch (instant)
+        {
+            case BallPassStartInstantData pass: handleBallPassStartInstantData(pass, carrier, vrFirstPerson); break;
+            case BallPassFlightInstantData flight: handleBallPassFlightInstantData(previous, flight, time); break;
+            case BallPassEndInstantData end: handleBallPassEndInstantData(end, jumped); break;
+            case BallShootStartInstantData shot: handleBallShootStartInstantData(shot, carrier, vrFirstPerson); break;
+            case BallShootFlightInstantData flight: handleBallShootFlightInstantData(previous, flight); break;
+            case BallShootEndInstantData end: handleBallShootEndInstantData(previous, end, time, isOutOfOrder: jumped || dT < 0); break;
+            default:
+                if (carrier == null) break;
+                if (action is PlayerPrepareToPassInstantData) enterHoldPosition(!vrFirstPerson, carrier, dT);
+                else if (action is PlayerHoldBallInstantData) enterHoldPosition(highHold: false, carrier, dT);
+                else if (action is PlayerDribbleInstantData dribble) handleDribbleInstantData(dribble, carrier, time, vrFirstPerson);
+                break;
+        }
+    }
+
+    (IPlayerFigure? Carrier, PlayerActionInstantData? Action) findCarrier(string? carrierId)
+    {
+        if (carrierId == null) return default;
+        if (props.Type == BallType.Controllable && props.ControlledInstants.PlayerInfoForId.TryGetValue(carrierId, out ControlledPlayerInfo? user))
+            return (props.ControlledPlayers.ControllablePlayersById.GetValueOrDefault(carrierId).Live()?.Object.Get<IPlayerFigure>(), user.Instant.ActionInstant);
+        return (
+            props.WorldObjects.PlayerTransformForId.GetValueOrDefault(carrierId).Live()?.Object.Get<IPlayerFigure>(),
+            props.PlayerState.PlayerInstantsById.GetValueOrDefault(carrierId)?.ActionInstant);
+    }
+
+    /// <summary>Taller players hang larger parents on it.</summary>
+    void restoreScale()
+    {
+        Vector3 world = Transform.Scale;
+        if (world is { X: > 0, Y: > 0, Z: > 0 }) Transform.LocalScale /= world;
+    }
+}

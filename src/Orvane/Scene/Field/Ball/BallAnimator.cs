@@ -1,0 +1,108 @@
+using System.Numerics;
+using Engine;
+
+namespace Orvane;
+
+/// <summary>Turns the ball's model as its sport's ball turns, and knows how it flies. Turns are measured in time of the play.</summary>
+public abstract class BallAnimator : Component
+{
+    public abstract void AnimateStateAtTime(BallInstantData? instantData, float time, float dT);
+
+    public TimeBasedPass BuildPassOfSportType(BallPassFlightInstantData pass) => BuildPassOfSportType(pass, pass.FromLocation);
+
+    public abstract TimeBasedPass BuildPassOfSportType(BallPassFlightInstantData pass, Vector3 passFromLocation);
+
+    public TimeBasedShoot? BuildShootOfSportType(BallShootFlightInstantData shoot) => BuildShootOfSportType(shoot, shoot.FromLocation);
+
+    /// <summary>Null in a sport without shots.</summary>
+    public abstract TimeBasedShoot? BuildShootOfSportType(BallShootFlightInstantData shoot, Vector3 shootFromLocation);
+}
+
+/// <summary>What basketballs and soccer balls have in common: they are round and spin across their way.</summary>
+public abstract class RoundBallAnimator(Transform ballModel, float rotateSpeed) : BallAnimator
+{
+    /// <summary>Shortly before it is caught a ball stops spinning.</summary>
+    protected const float SpinUntil = 0.99f;
+
+    protected Transform ballModel { get; } = ballModel;
+    protected Vector3 lastPosition { get; private set; }
+
+    protected void RememberPosition() => lastPosition = Transform.Position;
+
+    /// <param name="hasBackspin">The top of the ball turns against its way, as when it rolls off the fingers in a shot.</param>
+    protected void rotateBall(float dT, bool hasBackspin)
+    {
+        Vector3 way = (Transform.Position - lastPosition).Flat(), axis = Vector3.Cross(Vector3.UnitY, way);
+        if (axis.LengthSquared() < 1e-10f) return;
+        // Back in time the way is turned round already, and the spin with it.
+        float degrees = MathF.Abs(dT) * rotateSpeed * (hasBackspin ? -1 : 1);
+        ballModel.Rotation = Angles.About(axis, degrees) * ballModel.Rotation;
+    }
+}
+
+public sealed class BasketballBallAnimator(Transform ballModel) : RoundBallAnimator(ballModel, rotateSpeed: 500)
+{
+    public override void AnimateStateAtTime(BallInstantData? instantData, float time, float dT)
+    {
+        if (instantData is BallPassFlightInstantData && instantData.ComputePercentDone(time) < SpinUntil) rotateBall(dT, hasBackspin: false);
+        else if (instantData is BallShootFlightInstantData) rotateBall(dT, hasBackspin: true);
+        RememberPosition();
+    }
+
+    public override TimeBasedPass BuildPassOfSportType(BallPassFlightInstantData pass, Vector3 passFromLocation) =>
+        new TimeBasedBasketballPass(pass, passFromLocation);
+
+    public override TimeBasedShoot BuildShootOfSportType(BallShootFlightInstantData shoot, Vector3 shootFromLocation) =>
+        new TimeBasedBasketballShoot(shoot, shootFromLocation);
+}
+
+public sealed class SoccerBallAnimator(Transform ballModel) : RoundBallAnimator(ballModel, rotateSpeed: 2000)
+{
+    public override void AnimateStateAtTime(BallInstantData? instantData, float time, float dT)
+    {
+        bool isInTheAir = instantData is BallShootFlightInstantData
+            || (instantData is BallPassFlightInstantData { PassType: PASS_TYPES.AIR } && instantData.ComputePercentDone(time) < SpinUntil);
+        if (isInTheAir) rotateBall(dT, hasBackspin: true);
+        else rotateGroundBall();
+        RememberPosition();
+    }
+
+    /// <summary>Rolls as far as it has moved.</summary>
+    void rotateGroundBall()
+    {
+        Vector3 way = Transform.Position - lastPosition, axis = Vector3.Cross(Vector3.UnitY, way);
+        if (way.Length() < 0.001f || axis.LengthSquared() < 1e-10f) return;
+        ballModel.Rotation = Angles.About(axis, way.Length() / DribbleUtils.SOCCER_BALL_RADIUS * Angles.ToDegrees) * ballModel.Rotation;
+    }
+
+    public override TimeBasedPass BuildPassOfSportType(BallPassFlightInstantData pass, Vector3 passFromLocation) =>
+        new TimeBasedSoccerPass(pass, passFromLocation);
+
+    public override TimeBasedShoot BuildShootOfSportType(BallShootFlightInstantData shoot, Vector3 shootFromLocation) =>
+        new TimeBasedSoccerShoot(shoot, shootFromLocation);
+}
+
+public sealed class UltimateBallAnimator(Transform discModel) : BallAnimator
+{
+    const float rotateSpeed = 2500;
+
+    TimeBasedUltimatePass? ballPass;
+    bool hasWarned;
+
+    public override void AnimateStateAtTime(BallInstantData? instantData, float time, float dT)
+    {
+        if (instantData is not BallPassFlightInstantData flight || ballPass == null) return;
+        discModel.LocalRotation = Quaternion.Normalize(discModel.LocalRotation * Angles.About(Vector3.UnitY, dT * rotateSpeed));
+        Transform.LocalEuler = ballPass.GetBallRotationFromPercent(flight.PassType, flight.ComputePercentDone(time));
+    }
+
+    public override TimeBasedPass BuildPassOfSportType(BallPassFlightInstantData pass, Vector3 passFromLocation) =>
+        ballPass = new TimeBasedUltimatePass(pass, passFromLocation);
+
+    public override TimeBasedShoot? BuildShootOfSportType(BallShootFlightInstantData shoot, Vector3 shootFromLocation)
+    {
+        if (!hasWarned) World.Log.Warning("A play of this sport holds a shot; the disc stays where it is.");
+        hasWarned = true;
+        return null;
+    }
+}

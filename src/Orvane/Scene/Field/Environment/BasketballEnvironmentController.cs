@@ -1,0 +1,48 @@
+using Engine;
+using Engine.Rendering;
+using Kelvo;
+
+namespace Orvane;
+
+/// <summary>Dresses the court: whose lines it has and the colour around it.</summary>
+public sealed class BasketballEnvironmentController : EnvironmentController
+{
+    public enum COURT { CUSTOM, NBA, NCAA }
+
+    // The scene sets these.
+    public SceneObject ncaaCourtLines { get; init; } = null!;
+    public SceneObject nbaCourtLines { get; init; } = null!;
+    public SceneObject customCourtLines { get; init; } = null!;
+    public MeshVisual customCourtLinesRenderer { get; init; } = null!;
+    public MeshVisual courtBorder { get; init; } = null!;
+
+    /// <summary>The same two sets of lines on the whiteboard.</summary>
+    public SceneObject ncaaDrawing { get; init; } = null!;
+    public SceneObject nbaDrawing { get; init; } = null!;
+
+    protected override IReadOnlyList<Element> Render()
+    {
+        base.Render();
+        COURT standard = props.ActivePlayState.ActivePlay?.CourtType == COURT_TYPE.BASKETBALL_NBA ? COURT.NBA : COURT.NCAA;
+        nbaDrawing.SetActive(standard == COURT.NBA);
+        ncaaDrawing.SetActive(standard == COURT.NCAA);
+        if (IsWhiteboard) return NoChildren;
+
+        TeamConfigurationState.Court? active = props.TeamConfigState.GetActiveCourt();
+        Material border = courtBorder.Materials[0];
+        border.Color = (active?.OutlineColor ?? Globals.Colors.BasketballCourtBaseBorder).WithAlpha(border.Color.A);
+
+        COURT court = determineCourt(active, standard);
+        if (court == COURT.CUSTOM) customCourtLinesRenderer.Materials[0].Texture = active!.Image;
+        customCourtLines.SetActive(court == COURT.CUSTOM);
+        nbaCourtLines.SetActive(court == COURT.NBA);
+        ncaaCourtLines.SetActive(court == COURT.NCAA);
+        return NoChildren;
+    }
+
+    /// <summary>A team's own lines show as soon as their picture is there; until then the court has plain ones.</summary>
+    COURT determineCourt(TeamConfigurationState.Court? active, COURT standard) =>
+        active == null ? standard
+        : active.Image == null ? COURT.NBA
+        : props.TeamConfigState.HasCustomCourt ? COURT.CUSTOM : standard;
+}

@@ -1,0 +1,54 @@
+using System.Numerics;
+using Engine;
+
+namespace Orvane;
+
+/// <summary>The two goals of a place as things that balls meet, and as flat drawings.</summary>
+static class FieldGoals
+{
+    /// <summary>Puts the goals of a place under one object. A sport without goals has two empty ones in its end zones.</summary>
+    public static SceneObject Gather(Venue venue, SceneObject scenery, out Transform goal0, out Transform goal1)
+    {
+        SceneObject low = scenery.Find("goal0") ?? new SceneObject("goal0") { Transform = { LocalPosition = venue.Goal } };
+        SceneObject high = scenery.Find("goal1") ?? new SceneObject("goal1") { Transform = { LocalPosition = venue.OtherGoal } };
+        (goal0, goal1) = (low.Transform, high.Transform);
+        foreach (SceneObject body in Bodies(venue, 1)) low.Add(body);
+        foreach (SceneObject body in Bodies(venue, -1)) high.Add(body);
+        return new SceneObject("GoalMeshes").Add(low, high);
+    }
+
+    public static SceneObject Draw(Venue venue, Color color)
+    {
+        SceneObject low = new("goal0") { Transform = { LocalPosition = venue.Goal with { Y = 0 } } };
+        SceneObject high = new("goal1") { Transform = { LocalPosition = venue.OtherGoal with { Y = 0 }, LocalEuler = new Vector3(0, 180, 0) } };
+        foreach (SceneObject goal in (ReadOnlySpan<SceneObject>)[low, high])
+        {
+            if (venue == Venue.Soccer) goal.Add(Marks.Line("frame", 0.12f, color, Marks.Order.Item, new(-3.66f, 0), new(-3.66f, -2), new(3.66f, -2), new(3.66f, 0)));
+            if (venue == Venue.Basketball)
+                goal.Add(Marks.Ring("rim", 0.2286f, 0.06f, color, Marks.Order.Item), Marks.Line("board", 0.08f, color, Marks.Order.Item, new(-0.915f, -0.381f), new(0.915f, -0.381f)));
+        }
+
+        return new SceneObject("GoalDrawing").Add(low, high);
+    }
+
+    /// <param name="field">1 where the field lies towards +z.</param>
+    static IEnumerable<SceneObject> Bodies(Venue venue, int field)
+    {
+        if (venue == Venue.Basketball)
+        {
+            yield return Solid("rim", Vector3.Zero, new RingCollider { IsSolid = true });
+            yield return Solid("board", new Vector3(0, 0.38f, -0.4f * field), new BoxCollider { IsSolid = true, Size = new Vector3(1.83f, 1.07f, 0.04f) });
+        }
+
+        if (venue == Venue.Soccer)
+        {
+            // The net holds the ball: a wall behind the mouth and one on each side.
+            yield return Solid("back", new Vector3(0, 1.22f, -2 * field), new BoxCollider { IsSolid = true, Size = new Vector3(7.32f, 2.44f, 0.1f) });
+            foreach (int side in new[] { -1, 1 })
+                yield return Solid("side", new Vector3(3.71f * side, 1.22f, -1 * field), new BoxCollider { IsSolid = true, Size = new Vector3(0.1f, 2.44f, 2) });
+        }
+    }
+
+    static SceneObject Solid(string name, Vector3 place, Collider body) =>
+        new(name, body) { Layer = SceneLayers.PhysicsBarriers, Transform = { LocalPosition = place } };
+}

@@ -1,0 +1,21 @@
+using Kelvo;
+
+namespace Orvane;
+
+/// <summary>What the coach has drawn on the field for this part of the play.</summary>
+[AutoGenerateComponentMethods]
+public sealed partial class CourtItems : OrvaneComponent<CourtItems.Props>
+{
+    public struct Props
+    {
+        public CourtItemsState CourtItemsState;
+        public CameraState CameraState;
+    }
+
+    // A play may hold the same id twice; the first one counts.
+    protected override IReadOnlyList<Element> Render() =>
+    [
+        .. props.CourtItemsState.Instants.DistinctBy(item => item.Id)
+            .Select(item => CourtItem.Element.Key(item.Id).CourtItemInstant(item).CameraView(props.CameraState.CameraView)),
+    ];
+}

@@ -1,0 +1,93 @@
+using System.Numerics;
+using Engine;
+using Engine.Rendering;
+using Kelvo;
+
+namespace Orvane;
+
+/// <summary>The marks that travel with one player. Which of them show is decided by whoever renders the player.</summary>
+[AutoGenerateComponentMethods]
+[MountMethod_TemplateChild]
+public sealed partial class PlayerOverlays : OrvaneComponent<PlayerOverlays.Props>
+{
+    public struct Props
+    {
+        public PlayerDisplaySettings Display;
+        public PlayerData PlayerData;
+    }
+
+    /// <summary>The ring's radius in metres for each metre between the player and the ball.</summary>
+    const float InfluenceForDistance = 0.25f;
+
+    /// <summary>Metres between a player's head and the tail of the label.</summary>
+    public const float LabelAboveHead = 0.24f;
+
+    // The template sets all of these.
+
+    /// <summary>Stands for the player when seen from above.</summary>
+    public SceneObject CircleOverlay { get; init; } = null!;
+    public Visual circleColor { get; init; } = null!;
+
+    /// <summary>Shows where the player faces, as the overlays turn with the player.</summary>
+    public Visual CircleDirectionArrow { get; init; } = null!;
+    public SceneObject PlayerShadow { get; init; } = null!;
+    public FieldLabel PlayerLabelRichText { get; init; } = null!;
+    public PathLines PlayerPath { get; init; } = null!;
+    public SceneObject FocusRing { get; init; } = null!;
+    public SceneObject ScreenActionOverlay { get; init; } = null!;
+    public SceneObject InfluenceRing { get; init; } = null!;
+
+    /// <summary>Lies under the player's feet in every view from the side.</summary>
+    public SceneObject TeamRing { get; init; } = null!;
+
+    /// <summary>Above all marks but the shadow.</summary>
+    public SceneObject overlaysContainer { get; init; } = null!;
+
+    PathDrawing? _path;
+    PathDrawing path => _path ??= new PathDrawing(PlayerPath.Foreground, PlayerPath.Background);
+
+    static string TemplatePath(Props props) => "PlayerOverlays";
+
+    protected override IReadOnlyList<Element> Render()
+    {
+        PlayerDisplaySettings display = props.Display;
+        ShowMarks(display);
+        Color jersey = props.PlayerData.JerseyColor;
+        Marks.Tint(circleColor, jersey);
+        Marks.Recolor(TeamRing, jersey);
+        Marks.Recolor(ScreenActionOverlay, jersey);
+        Marks.Tint(CircleDirectionArrow, display.CircleArrowColor);
+        PlayerLabelRichText.Text = props.PlayerData.Label;
+        PlayerLabelRichText.Color = jersey;
+        PlayerLabelRichText.Transform.LocalPosition = new Vector3(0, props.PlayerData.Height + LabelAboveHead, 0);
+        if (display.ShowInfluence) Marks.Recolor(InfluenceRing, jersey);
+
+        path.SetPathColor(display.PathColor);
+        if (display.PathData is { } move) path.UpdatePath(move.PercentDone, move.StartPoint, move.ControlPoint, move.EndPoint);
+        else if (!path.IsEmpty) path.ClearPath();
+        return NoChildren;
+    }
+
+    protected override void OnFrame()
+    {
+        if (!props.Display.ShowInfluence || BallContainer.GetAutonomousBall() is not { } ball) return;
+        float distance = (ball.Transform.Position - Transform.Position).Flat().Length();
+        InfluenceRing.Transform.LocalScale = new Vector3(InfluenceForDistance * distance, 1, InfluenceForDistance * distance);
+    }
+
+    protected override void Unmount() => Object.Destroy();
+
+    void ShowMarks(in PlayerDisplaySettings display)
+    {
+        overlaysContainer.SetActive(display.ShowOverlays);
+        CircleOverlay.SetActive(display.ShowCircle);
+        TeamRing.SetActive(display.ShowMeshes && !display.ShowScreen);
+        PlayerPath.Object.SetActive(display.ShowPath);
+        FocusRing.SetActive(display.ShowFocus);
+        ScreenActionOverlay.SetActive(display.ShowScreen);
+        InfluenceRing.SetActive(display.ShowInfluence);
+        PlayerShadow.SetActive(display.ShowShadow);
+        PlayerLabelRichText.Object.SetActive(display.ShowLabel);
+        PlayerLabelRichText.HasTail = !display.ShowCircle;
+    }
+}

@@ -1,0 +1,55 @@
+using System.Numerics;
+using Engine;
+using Engine.Assets;
+using Engine.Rendering;
+
+namespace Orvane;
+
+static class PlayerOverlaysTemplate
+{
+    const float RingRadius = 0.62f, RingWidth = 0.09f, RingFill = 0.22f;
+    const float FocusRadius = 0.95f, FocusWidth = 0.10f;
+    const float TokenRadius = 0.8f;
+
+    [Template("PlayerOverlays")]
+    public static SceneObject Build()
+    {
+        SceneObject token = Marks.Disc("color", TokenRadius, Color.White);
+        SceneObject arrow = Marks.Arrowhead("arrow", 0.45f, 0.7f, Color.White);
+        arrow.Transform.LocalPosition += new Vector3(0, 0, TokenRadius + 0.06f);
+        SceneObject circle = new SceneObject("CircleOverlay").Add(token, Marks.Ring("edge", TokenRadius, 0.05f, Color.White), arrow);
+
+        SceneObject ring = new SceneObject("TeamRing").Add(
+            Marks.Disc("fill", RingRadius, Color.White.WithAlpha(RingFill)), Marks.Ring("line", RingRadius, RingWidth, Color.White));
+        SceneObject influence = Marks.Ring("InfluenceRing", 1, 0.08f, Color.White.WithAlpha(0.75f), Marks.Order.Fill);
+        SceneObject focus = Marks.Ring("FocusRing", FocusRadius, FocusWidth, Color.White, Marks.Order.Focus);
+        SceneObject screen = ScreenMark();
+        var label = new FieldLabel();
+        SceneObject path = PathLines.Build("PlayerPath", Color.White);
+        SceneObject shadow = World.Current.Get<ModelSet>().Get("venues/models/contact.glb").Build();
+
+        SceneObject marks = new SceneObject("overlaysContainer").Add(
+            circle, ring, influence, focus, screen, path,
+            new SceneObject("label", label));
+        var overlays = new PlayerOverlays
+        {
+            CircleOverlay = circle,
+            circleColor = token.Get<MeshVisual>()!,
+            CircleDirectionArrow = arrow.Get<LineVisual>()!,
+            PlayerShadow = shadow,
+            PlayerLabelRichText = label,
+            PlayerPath = path.Get<PathLines>()!,
+            FocusRing = focus,
+            ScreenActionOverlay = screen,
+            InfluenceRing = influence,
+            TeamRing = ring,
+            overlaysContainer = marks,
+        };
+        return new SceneObject("PlayerOverlays", overlays).Add(shadow, marks);
+    }
+
+    /// <summary>The bar across a player's way that stands for a screen on every coach's board.</summary>
+    static SceneObject ScreenMark() => new SceneObject("ScreenActionOverlay").Add(
+        Marks.Line("stem", 0.14f, Color.White, Marks.Order.Ring, new(0, -0.1f), new(0, 0.55f)),
+        Marks.Line("bar", 0.18f, Color.White, Marks.Order.Ring, new(-0.75f, 0.55f), new(0.75f, 0.55f)));
+}
