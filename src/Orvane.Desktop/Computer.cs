@@ -30,7 +30,7 @@ static class Computer
 
     static DeviceFacts Facts(DiskFiles data, bool isDevelopment) => new()
     {
-        ProductName = Product,
+        ProductName = $"{Product} {Globals.GetSportAsString(Configurator.BuiltForSport)}",
         Version = typeof(Computer).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion.Split('+')[0] ?? "0",
         Platform = OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "macOS" : "Linux",
         SystemName = RuntimeInformation.OSDescription,

@@ -6,15 +6,21 @@ namespace Orvane.Desktop;
 public sealed record LaunchOptions
 {
     public const string Help = """
-        Orvane.Desktop [--data FOLDER] [--development] [--picture FILE.png [--at SECONDS]]
+        Orvane.Desktop [--sign-in] [--data FOLDER] [--development] [--service ADDRESS] [--reports ADDRESS] [--picture FILE.png [--at SECONDS]]
 
+          --sign-in         starts with the sign-in instead of the first demo play
           --data FOLDER     keeps settings and plays in another folder: a second copy beside the first
           --development     logs more, and to the console
+          --service ADDRESS the web service with accounts and playbooks
+          --reports ADDRESS where error reports go; without it they are kept beside the user's data
           --picture FILE    saves a picture of the window after some seconds and ends
         """;
 
+    public bool StartsWithSignIn { get; init; }
     public string? DataFolder { get; init; }
     public bool IsDevelopment { get; init; }
+    public Uri? Service { get; init; }
+    public Uri? Reports { get; init; }
     public string? Picture { get; init; }
     public float PictureAt { get; init; } = 5;
 
@@ -26,6 +32,9 @@ public sealed record LaunchOptions
             string Next() => ++i < words.Length ? words[i] : throw new ArgumentException($"{words[i - 1]} needs a value.");
             options = words[i] switch
             {
+                "--sign-in" => options with { StartsWithSignIn = true },
+                "--service" => options with { Service = Address(Next()) },
+                "--reports" => options with { Reports = Address(Next()) },
                 "--data" => options with { DataFolder = Next() },
                 "--development" => options with { IsDevelopment = true },
                 "--picture" => options with { Picture = Next() },
@@ -36,6 +45,10 @@ public sealed record LaunchOptions
 
         return options;
     }
+
+    static Uri Address(string text) =>
+        Uri.TryCreate(text, UriKind.Absolute, out Uri? address) && address.Scheme is "https" or "http"
+            ? address : throw new ArgumentException($"\"{text}\" is no web address.");
 
     static float Seconds(string text) =>
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float seconds) && seconds >= 0

@@ -18,7 +18,11 @@ Outside outside = Computer.Connect(options, log, Globals.GetURLKeyFromSport(Conf
 using var logFile = new LogFile(log, ((DiskFiles)outside.Data).Root, options.IsDevelopment);
 using var world = new World(outside);
 Paintbox.Install(world);
-using (world.Enter()) Content.Register(world);
+using (world.Enter())
+{
+    Content.Register(world);
+    Starter.Start(world, options);
+}
 
 try
 {

@@ -3,8 +3,8 @@ using Orvane;
 
 namespace Gallery.Pages;
 
-/// <summary>What lies over every other screen: errors, alerts, toasts, the loading wheel and the developers' overlay.</summary>
-sealed class Notices : Page
+/// <summary>The program's own screens: splash and startup menu, and what lies over all others.</summary>
+sealed class AppScreens : Page
 {
     static readonly Dictionary<string, (Func<SceneObject> Screen, Action<OrvaneStore> Show)> Screens = new()
     {
@@ -19,6 +19,8 @@ sealed class Notices : Page
             store.Dispatch(ACTIONS.TOAST_POST_MESSAGE, "Unhiding defense for defense-only play");
         }),
         ["loading"] = (LoadingWheelController.Screen, store => store.Dispatch(ACTIONS.LOADING_WHEEL_REQUEST, "Loading Ultimate Field")),
+        ["startup"] = (StartupMenuUIController.Screen, store => store.Dispatch(ACTIONS.SETTINGS_SET_INT, (SETTINGS.RADIO_PLAYER_MODELS, 2))),
+        ["splash"] = (SplashAnimation.Screen, _ => { }),
         ["overlay"] = (DevToolsUIController.Screen, ShowActions),
     };
 
