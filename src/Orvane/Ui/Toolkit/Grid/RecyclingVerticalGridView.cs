@@ -102,8 +102,7 @@ public sealed partial class RecyclingVerticalGridView : OrvaneComponent<Recyclin
         numRows = (Count + numColumns - 1) / numColumns;
         float spread = numColumns >= 2 ? (room - props.CellSize.X * numColumns) / (numColumns - 1) : 0;
         actualXSpacing = MathF.Max(props.Spacing.X, spread);
-        float height = props.CellSize.Y * numRows + props.Padding.Height + props.Spacing.Y * (numRows - 1);
-        content.SizeDelta = content.SizeDelta with { Y = height - Viewport.Height };
+        content.Height = props.CellSize.Y * numRows + props.Padding.Height + props.Spacing.Y * (numRows - 1);
     }
 
     /// <summary>Makes cells until there are enough for the view; true when every cell has to be bound anew.</summary>
