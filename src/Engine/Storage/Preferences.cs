@@ -9,7 +9,7 @@ namespace Engine;
 /// </summary>
 public sealed class Preferences
 {
-    const string FileName = "preferences.json";
+    const string FileName = "preferences.json", DamagedName = "preferences.damaged.json";
     const double Delay = 0.5f;
 
     readonly IFileStore files;
@@ -57,26 +57,46 @@ public sealed class Preferences
     {
         if (savingAt == null) return;
         savingAt = null;
-        try { files.Write(FileName, JsonSerializer.SerializeToUtf8Bytes(values, Indented)); }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            world.Log.Warning($"The preferences could not be saved: {exception.Message}");
-        }
+        Write(FileName, JsonSerializer.SerializeToUtf8Bytes(values, Indented));
     }
 
     static readonly JsonSerializerOptions Indented = new() { WriteIndented = true };
 
     void Load()
     {
+        byte[]? content = null;
         try
         {
-            if (files.Read(FileName) is not { } content) return;
-            foreach ((string key, string value) in JsonSerializer.Deserialize<Dictionary<string, string>>(content) ?? []) values[key] = value;
+            content = files.Read(FileName);
+            if (content == null) return;
+            using JsonDocument document = JsonDocument.Parse(content);
+            foreach (JsonProperty entry in document.RootElement.EnumerateObject())
+                if (AsText(entry.Value) is { } value) values[entry.Name] = value;
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or JsonException)
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or JsonException or InvalidOperationException)
         {
             world.Log.Warning($"The preferences could not be read and start afresh: {exception.Message}");
             values.Clear();
+            if (content != null) Write(DamagedName, content);
+        }
+    }
+
+    /// <summary>Another version of the program may have written plain numbers and more besides.</summary>
+    static string? AsText(JsonElement value) => value.ValueKind switch
+    {
+        JsonValueKind.String => value.GetString(),
+        JsonValueKind.Number => value.GetRawText(),
+        JsonValueKind.True => "1",
+        JsonValueKind.False => "0",
+        _ => null,
+    };
+
+    void Write(string name, ReadOnlySpan<byte> content)
+    {
+        try { files.Write(name, content); }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            world.Log.Warning($"The preferences could not be saved: {exception.Message}");
         }
     }
 

@@ -5,6 +5,9 @@ public static class ScreenOrder
 {
     /// <summary>Everything that belongs to the play or to a menu.</summary>
     public const int Menus = 0;
+
+    /// <summary>Menus that take the whole screen.</summary>
+    public const int FullMenus = 5;
     public const int Dialogs = 10;
     public const int Toast = 20;
     public const int Loading = 30;

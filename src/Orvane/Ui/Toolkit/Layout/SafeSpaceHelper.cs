@@ -20,7 +20,6 @@ public sealed class SafeSpaceHelper : Component
 
     UiRect? panel;
     Canvas? canvas;
-    Rect panelDefaultWorldRect;
     Vector2 defaultOffsetMin, defaultOffsetMax;
 
     public MOVE_TYPE HorizontalMoveType { get; init; } = MOVE_TYPE.RESIZE;
@@ -34,7 +33,6 @@ public sealed class SafeSpaceHelper : Component
         panel = Object.Get<UiRect>();
         canvas = Canvas.Above(Object);
         if (panel == null || canvas == null) return;
-        panelDefaultWorldRect = panel.PixelArea;
         (defaultOffsetMin, defaultOffsetMax) = (panel.OffsetMin, panel.OffsetMax);
         MakeSafe();
     }
@@ -44,11 +42,12 @@ public sealed class SafeSpaceHelper : Component
         if (World.Screen.SafeArea != CurrentSafeArea) MakeSafe();
     }
 
-    /// <summary>Always from the panel's first place, so that changes never add up.</summary>
+    /// <summary>Always from the panel's own place, so that changes never add up; a resized window moves that place too.</summary>
     void MakeSafe()
     {
         if (panel == null || canvas == null) return;
-        Rect safe = CurrentSafeArea = World.Screen.SafeArea, rest = panelDefaultWorldRect;
+        (panel.OffsetMin, panel.OffsetMax) = (defaultOffsetMin, defaultOffsetMax);
+        Rect safe = CurrentSafeArea = World.Screen.SafeArea, rest = panel.PixelArea;
         (float left, float right) = Move(HorizontalMoveType, MathF.Max(safe.X - rest.X, 0), MathF.Min(safe.Right - rest.Right, 0));
         (float low, float high) = Move(VerticalMoveType, MathF.Max(safe.Y - rest.Y, 0), MathF.Min(safe.Top - rest.Top, 0));
         panel.OffsetMin = defaultOffsetMin + new Vector2(left, low) / canvas.Scale;

@@ -1,0 +1,51 @@
+using Engine;
+using Engine.Ui;
+
+namespace Orvane;
+
+/// <summary>The choices of jerseys and courts that the user's teams offer; without any they are not there.</summary>
+public sealed class TeamLookSettings : Component
+{
+    const string Default = "Default";
+
+    public required SceneObject CustomJerseySetting { get; init; }
+    public required Dropdown CustomJersey_OffenseJerseysDropdown { get; init; }
+    public required Dropdown CustomJersey_DefenseJerseysDropdown { get; init; }
+    public required SceneObject CustomCourtSetting { get; init; }
+    public required Dropdown CustomCourt_TeamsDropdown { get; init; }
+    public required Dropdown CustomCourt_CourtsDropdown { get; init; }
+
+    public void Show(TeamConfigurationState teams)
+    {
+        updateJerseyDropdown(teams);
+        updateCourtDropdowns(teams);
+    }
+
+    void updateJerseyDropdown(TeamConfigurationState teams)
+    {
+        CustomJerseySetting.SetActive(teams.HasCustomJersey);
+        if (!teams.HasCustomJersey) return;
+        string[] jerseys = [Default, .. teams.AllCustomJerseys.Select(jersey => jersey.Label ?? "")];
+        Fill(CustomJersey_OffenseJerseysDropdown, jerseys, teams.ActiveOffenseJerseyIndex);
+        Fill(CustomJersey_DefenseJerseysDropdown, jerseys, teams.ActiveDefenseJerseyIndex);
+    }
+
+    void updateCourtDropdowns(TeamConfigurationState teams)
+    {
+        CustomCourtSetting.SetActive(teams.HasCustomCourt);
+        if (!teams.HasCustomCourt) return;
+        CustomCourt_TeamsDropdown.Object.Parent!.SetActive(teams.Teams.Count >= 2);
+        Fill(CustomCourt_TeamsDropdown, [.. teams.Teams.Select(team => team.Id)], teams.ActiveTeamIndex);
+
+        List<TeamConfigurationState.Court> courts = teams.ActiveTeamIndex < 0 ? [] : teams.Teams[teams.ActiveTeamIndex].AvailableCourts;
+        CustomCourt_CourtsDropdown.Object.Parent!.SetActive(courts.Count > 1);
+        Fill(CustomCourt_CourtsDropdown, [Default, .. courts.Select(court => court.Label ?? "")], teams.ActiveCourtIndex);
+    }
+
+    /// <summary>An open list stays open while its options are the same.</summary>
+    static void Fill(Dropdown dropdown, string[] options, int chosen)
+    {
+        if (!dropdown.Options.SequenceEqual(options)) dropdown.SetOptions(options);
+        dropdown.Show(chosen);
+    }
+}

@@ -1,0 +1,117 @@
+using Engine;
+using Engine.Tests.Ui;
+using Engine.Ui;
+using Xunit;
+
+namespace Orvane.Tests.Ui;
+
+public sealed class SettingsMenuTests : IDisposable
+{
+    readonly MemoryFiles data = new();
+    readonly World world;
+    readonly World.Scope scope;
+    readonly Hand hand;
+    readonly SceneObject menu;
+
+    public SettingsMenuTests()
+    {
+        world = new World(new Outside { Data = data });
+        scope = world.Enter();
+        hand = new Hand(world);
+        Content.Register(world);
+        menu = world.Scenes.Permanent.Add(SettingsMenuTemplate.Screen());
+        Store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
+        Step(2);
+    }
+
+    public void Dispose()
+    {
+        scope.Dispose();
+        world.Dispose();
+    }
+
+    static OrvaneStore Store => OrvaneStore.Instance;
+    SceneObject Canvas => menu.Find("SettingsMenuCanvas")!;
+    SceneObject Find(string name) => menu.Find(name) ?? throw new ArgumentException(name);
+
+    void Step(int frames)
+    {
+        for (int i = 0; i < frames; i++) world.Frames.Step();
+    }
+
+    void Open()
+    {
+        Store.Dispatch(ACTIONS.TOP_MENU_SETTINGS_SELECT);
+        Assert.True(Canvas.IsActive);
+        Step(20);
+        Assert.Equal(0, Find("Panel").Get<UiRect>()!.AnchoredPosition.Y);
+    }
+
+    [Fact]
+    public void Every_choice_takes_effect_at_once_and_survives_a_restart()
+    {
+        Open();
+        hand.Click(Find("Women"));
+        hand.Click(Find("InvertYAxis").GetBelow<Toggle>()!.Object);
+        SceneObject slider = Find("TouchCamera").Find("ZoomSlider")!;
+        hand.Click(slider.Get<Slider>()!.Track!.PixelArea.Max - new System.Numerics.Vector2(1, 3));
+        hand.Click(Find("Footer").GetBelow<Toggle>()!.Object);
+        SettingsState settings = Store.appState.SettingsState;
+        Assert.Equal((1, 10), (settings.GetSetting<int>(SETTINGS.RADIO_PLAYER_MODELS), settings.GetSetting<int>(SETTINGS.CAMERA_TOUCH_SPEED_ZOOM)));
+        Assert.Equal((true, false), (settings.GetSetting<bool>(SETTINGS.CAMERA_INVERT_Y_AXIS), settings.GetSetting<bool>(SETTINGS.PERMISSIONS_REPORT_ERRORS)));
+
+        world.Preferences.Save();
+        using var next = new World(new Outside { Data = data });
+        using World.Scope inside = next.Enter();
+        Store.Dispatch(ACTIONS.INITIALIZE_SETTINGS_FROM_STORAGE);
+        Assert.Equal(1, Store.appState.SettingsState.GetSetting<int>(SETTINGS.RADIO_PLAYER_MODELS));
+        Assert.True(Store.appState.SettingsState.GetSetting<bool>(SETTINGS.CAMERA_INVERT_Y_AXIS));
+    }
+
+    [Fact]
+    public void Controls_follow_the_state_and_reset_puts_the_camera_back()
+    {
+        Store.Dispatch(ACTIONS.SETTINGS_SET_INT, (SETTINGS.CAMERA_JOYSTICK_SPEED_MOVE, 9));
+        Open();
+        Slider slider = Find("JoystickCamera").Find("MoveSlider")!.Get<Slider>()!;
+        Assert.Equal(9, slider.Value);
+        hand.Click(menu.GetAllBelow<UIButtonHandler>().Single(each => each.MyButtonActionType == ACTIONS.SETTINGS_MENU_RESET_CAMERA).Object);
+        Assert.Equal(5, slider.Value);
+    }
+
+    [Fact]
+    public void Closing_and_opening_in_one_breath_ends_open()
+    {
+        Open();
+        hand.Click(Find("ExitButton"));
+        Store.Dispatch(ACTIONS.TOP_MENU_SETTINGS_SELECT);
+        Step(60);
+        Assert.True(Canvas.IsActive);
+        Assert.Equal(0, Find("Panel").Get<UiRect>()!.AnchoredPosition.Y);
+        hand.Hit(Key.Escape);
+        Step(20);
+        Assert.False(Canvas.IsActive);
+        Assert.Equal(ACTIVE_MODES.PLAY_MODE, Store.appState.ActiveModeState.ActiveMode);
+    }
+
+    [Fact]
+    public void Feedback_is_kept_whole_when_it_cannot_be_sent_and_the_user_is_told_so()
+    {
+        Open();
+        hand.Click(Find("WriteFeedbackButton"));
+        Button submit = Find("SubmitFeedbackButton").Get<Button>()!;
+        hand.Click(Find("FeedbackContent"));
+        hand.Type(new string('a', 19));
+        Assert.False(submit.IsInteractable);
+        Find("FeedbackContent").Get<TextField>()!.Text = new string('a', 1500);
+        hand.Click(Find("FeedbackEmail"));
+        hand.Type("me@home.example");
+        hand.Click(submit.Object);
+        Step(3);
+
+        Assert.Equal($"Feedback: {new string('a', 1500)}\nEmail: me@home.example", data.ReadText(Assert.Single(data.List(FeedbackDelivery.Folder))));
+        Assert.Equal("Feedback Saved", Store.appState.UIState.AlertWarningState.AlertInfo!.Value.Title);
+        Assert.False(Find("FeedbackModal").IsActive);
+        Assert.Equal(("", false), (Find("FeedbackContent").Get<TextField>()!.Text, submit.IsInteractable));
+    }
+}
