@@ -8,7 +8,7 @@ namespace Orvane;
 static class FirstObjects
 {
     [SceneContent(SceneState.InitialSceneName, order: -100)]
-    public static SceneObject Store() => new("Store", new OrvaneStoreBehaviour(), new LoggerInitialization(), new ApplicationBehaviours());
+    public static SceneObject Store() => new("Store", new OrvaneStoreBehaviour(), new LoggerInitialization(), new VRStatusUpdater(), new ApplicationBehaviours());
 
     [SceneContent(SceneState.InitialSceneName, order: -90)]
     public static SceneObject Start() => new("Start", new LoadInitialData(), new SceneComponent());

@@ -1,0 +1,28 @@
+using Engine;
+
+namespace Orvane;
+
+/// <summary>Whether the program runs in a headset. This build never does.</summary>
+public static class VRManager
+{
+    public static bool UsingVR() => false;
+}
+
+/// <summary>Keeps the state in step with <see cref="VRManager.UsingVR"/>.</summary>
+public sealed class VRStatusUpdater : ProplessComponent
+{
+    bool usingVR;
+
+    protected override void OnCreated() => Tell(VRManager.UsingVR());
+
+    protected override void OnFrame()
+    {
+        if (VRManager.UsingVR() != usingVR) Tell(VRManager.UsingVR());
+    }
+
+    void Tell(bool value)
+    {
+        usingVR = value;
+        Dispatch(ACTIONS.VR_SET_ACTIVE, value);
+    }
+}
