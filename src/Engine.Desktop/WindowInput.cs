@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
+using Engine.Ui;
 using SDL;
 using static SDL.SDL3;
 
@@ -9,6 +10,7 @@ namespace Engine.Desktop;
 sealed unsafe class WindowInput(World world, GraphicsContext context)
 {
     readonly List<SDL_FingerID> fingers = [];
+    Rect? typingArea;
 
     public event Action? Closing;
 
@@ -16,6 +18,30 @@ sealed unsafe class WindowInput(World world, GraphicsContext context)
     {
         SDL_Event happened;
         while (SDL_PollEvent(&happened)) Take(happened);
+        FollowTyping();
+    }
+
+    /// <summary>The system makes texts of keys, and helps with foreign letters, only where one is being typed.</summary>
+    void FollowTyping()
+    {
+        Rect? area = world.Get<Focus>().TypingArea;
+        if (area == typingArea) return;
+        if (area is { } caret)
+        {
+            float density = SDL_GetWindowPixelDensity(context.Window), top = context.PixelSize.Height - caret.Top;
+            var place = new SDL_Rect
+            {
+                x = (int)(caret.X / density),
+                y = (int)(top / density),
+                w = (int)(caret.Width / density) + 1,
+                h = (int)(caret.Height / density) + 1,
+            };
+            SDL_SetTextInputArea(context.Window, &place, 0);
+            if (typingArea == null) SDL_StartTextInput(context.Window);
+        }
+        else SDL_StopTextInput(context.Window);
+
+        typingArea = area;
     }
 
     void Take(in SDL_Event happened)

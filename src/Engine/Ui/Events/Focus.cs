@@ -27,6 +27,9 @@ public sealed class Focus : IWorldPart
     /// <summary>A text is being typed: no letter means anything else.</summary>
     public bool IsTyping => Selected is { TakesText: true };
 
+    /// <summary>Where the next letter will stand, in pixels, while one is expected: input methods show their choices there.</summary>
+    public Rect? TypingArea => Selected is TextField typed ? typed.Face?.CaretArea ?? AreaOf(typed) : null;
+
     /// <summary>A menu or dialog is open, so a controller moves in it and does not play.</summary>
     public bool HasModal => modals.Count > 0;
 

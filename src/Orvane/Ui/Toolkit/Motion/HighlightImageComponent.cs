@@ -1,0 +1,76 @@
+using System.Numerics;
+using Engine;
+using Engine.Ui;
+using Kelvo;
+
+namespace Orvane;
+
+/// <summary>Draws the eye to a picture of the screen: a shape over it that glows, or a ring around it that breathes.</summary>
+[AutoGenerateComponentMethods]
+[MountMethod_PooledTemplate]
+public sealed partial class HighlightImageComponent : OrvaneComponent<HighlightImageComponent.Props>
+{
+    public struct Props
+    {
+        /// <summary>Asked each frame until the picture exists.</summary>
+        public Func<Image?> ImageFinder;
+        public bool OutlineOnly;
+    }
+
+    const double PatienceSeconds = 2;
+    const float CyclesPerSecond = 0.75f, RingWidth = 8;
+
+    RoundedImage highlight = null!; // found when it wakes up
+    UiRect rect = null!;
+    Image? image;
+    float breath;
+    double searchEnd;
+
+    static string TemplatePath(Props props) => "ImageHighlighter";
+    static int MaxPoolSize(Props props) => 2;
+
+    [Template("ImageHighlighter")]
+    internal static SceneObject Build() => new("ImageHighlighter", new UiRect(), new RoundedImage { Color = Theme.Guide.WithAlpha(0), CatchesPointer = false });
+
+    protected override void DidAwake() => (highlight, rect) = (Object.Get<RoundedImage>()!, Object.Get<UiRect>()!);
+
+    protected override IReadOnlyList<Element> Render()
+    {
+        if (IsFirstRender)
+        {
+            (image, breath, searchEnd) = (null, 0, World.Clock.RealSeconds + PatienceSeconds);
+            highlight.Color = highlight.Color.WithAlpha(0);
+        }
+
+        if (image.Live() == null) return NoChildren;
+        highlight.BorderWidth = props.OutlineOnly ? RingWidth : 0;
+        Element alpha = Oscillator.Element.Key("AlphaOscillator").CyclesPerSecond(CyclesPerSecond)
+            .Min(props.OutlineOnly ? 0.25f : 0).Max(props.OutlineOnly ? 1 : 0.65f).OscillateUpdate(value => highlight.Color = highlight.Color.WithAlpha(value));
+        return !props.OutlineOnly ? [alpha]
+            : [alpha, Oscillator.Element.Key("OutlineOscillator").CyclesPerSecond(CyclesPerSecond).Min(16).Max(32).OscillateUpdate(value => breath = value)];
+    }
+
+    protected override void OnFrame()
+    {
+        if (!mounted) return;
+        if (image.Live() is { } found) Follow(found);
+        else if (image == null && World.Clock.RealSeconds < searchEnd && props.ImageFinder().Live() is { } appeared)
+        {
+            image = appeared;
+            Follow(appeared);
+            RunRender();
+        }
+    }
+
+    protected override void Unmount() => LocalPoolManager.Free(Object);
+
+    /// <summary>Lies over the picture, wherever that moves and whatever size it takes.</summary>
+    void Follow(Image target)
+    {
+        Rect area = target.Object.Get<UiRect>()!.Area.Grow(breath / 2), parent = rect.Parent?.Area ?? default;
+        (rect.AnchorMin, rect.AnchorMax) = (Vector2.Zero, Vector2.Zero);
+        (rect.OffsetMin, rect.OffsetMax) = (area.Min - parent.Min, area.Max - parent.Min);
+        highlight.IsPill = target is not RoundedImage { IsPill: false };
+        if (target is RoundedImage round) highlight.Corners = round.Corners;
+    }
+}

@@ -1,0 +1,106 @@
+using System.Numerics;
+using Engine;
+using Engine.Ui;
+using Kelvo;
+using Xunit;
+using static Engine.Ui.Make;
+
+namespace Orvane.Tests.Ui;
+
+public sealed class ToolkitTests : IDisposable
+{
+    readonly World world = new();
+    readonly World.Scope scope;
+    readonly SceneObject canvas = new("canvas", new Canvas());
+
+    public ToolkitTests()
+    {
+        scope = world.Enter();
+        Content.Register(world);
+        world.Scenes.Permanent.Add(canvas);
+    }
+
+    public void Dispose()
+    {
+        scope.Dispose();
+        world.Dispose();
+    }
+
+    sealed class Cell : Component, IRecycle
+    {
+        public int Shown = -1;
+        public SceneObject GetSceneObject() => Object;
+        public UiRect GetUiRect() => Object.Get<UiRect>()!;
+    }
+
+    T Mount<T>(Element element, SceneObject parent) where T : Component, IComponent
+    {
+        Task<IComponent?> mounting = element.Mount(parent);
+        Assert.True(world.Frames.StepUntil(() => mounting.IsCompleted, 5));
+        var component = (T)mounting.Result!;
+        component.DidMountFromParent(element.GetProps());
+        component.UpdateFromParent(element, 1);
+        world.Frames.Step();
+        return component;
+    }
+
+    [Fact]
+    public void A_long_grid_lives_on_few_cells_and_binds_only_what_comes_into_view()
+    {
+        int bound = 0;
+        string[] plays = [.. Enumerable.Range(0, 500).Select(i => i.ToString())];
+        SceneObject area = Box().At(0, 0, 900, 500);
+        canvas.Add(area);
+        RecyclingVerticalGridView grid = Mount<RecyclingVerticalGridView>(RecyclingVerticalGridView.Element
+            .ChildTemplate(new Template("Cell", () => Plate(Color.White).With(new Cell()))).OrderedList(plays)
+            .OnChildSetup((cell, index) => { ((Cell)cell).Shown = index; bound++; })
+            .CellSize(new Vector2(200, 240)).Spacing(new Vector2(10, 10)).MinNumberOfColumns(3).MaxNumberOfColumns(10), area);
+        ScrollView scroll = grid.Object.GetBelow<ScrollView>()!;
+        int[] Seen() => [.. grid.Object.GetAllBelow<Cell>().Where(cell => cell.GetUiRect().Area is { } place && place.Top > 220 && place.Y < 720).Select(cell => cell.Shown).Order()];
+
+        Assert.Equal(Enumerable.Range(0, 8), Seen());
+        Assert.InRange(grid.Object.GetAllBelow<Cell>(alsoInactive: true).Count(), 12, 24);
+        Assert.Equal(125 * 250 - 10, scroll.Content!.Height);
+
+        bound = 0;
+        scroll.Offset = new Vector2(0, 260);
+        Assert.Equal(4, bound);
+        Assert.Equal(Enumerable.Range(4, 12), Seen());
+        scroll.Offset = default;
+        Assert.Equal(Enumerable.Range(0, 8), Seen());
+
+        grid.ScrollToItemPosition("250");
+        Assert.Contains(250, Seen());
+        scroll.Position = Vector2.Zero;
+        Assert.Equal(499, Seen()[^1]);
+
+        // More columns need more cells, although the height is the same.
+        area.Get<UiRect>()!.Width = 1280;
+        world.Frames.Step();
+        scroll.Offset = default;
+        Assert.Equal(Enumerable.Range(0, 12), Seen());
+    }
+
+    [Fact]
+    public void A_highlight_waits_for_its_picture_and_follows_it()
+    {
+        SceneObject target = Plate(Color.White, 12).At(300, 100, 80, 40);
+        Image? found = null;
+        HighlightImageComponent highlight = Mount<HighlightImageComponent>(HighlightImageComponent.Element.ImageFinder(() => found), canvas);
+        Assert.Equal(0, highlight.Object.Get<RoundedImage>()!.Color.A);
+
+        canvas.Add(target);
+        found = target.Get<Image>();
+        for (int i = 0; i < 20; i++) world.Frames.Step();
+        Assert.Equal(target.Get<UiRect>()!.Area, highlight.Object.Get<UiRect>()!.Area);
+        Assert.Equal(new Corners(12, 12, 12, 12), highlight.Object.Get<RoundedImage>()!.Corners);
+        Assert.InRange(highlight.Object.Get<RoundedImage>()!.Color.A, 0.01f, 0.65f);
+
+        target.Get<UiRect>()!.Size = new Vector2(120, 60);
+        world.Frames.Step();
+        Assert.Equal(target.Get<UiRect>()!.Area, highlight.Object.Get<UiRect>()!.Area);
+    }
+
+    [Fact]
+    public void Text_sizes_that_nearly_agree_become_one() => Assert.Equal([11, 18], ResizeTextController.Keep([20, 18, 12, 11]));
+}
