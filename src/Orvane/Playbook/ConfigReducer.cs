@@ -12,6 +12,7 @@ public static class ConfigReducer
         {
             case ACTIONS.SELECT_PLAY_MENU_LOG_OUT or ACTIONS.SETTINGS_MENU_LOG_OUT:
                 (next.Edit.Config, next.Edit.CurrentUserData) = (new(), null);
+                (next.Edit.ScoutingReportUser, next.Edit.ActiveScoutingReportId, next.Edit.ScoutingReportsById) = (new(), "", []);
                 break;
             case ACTIONS.STORE_USER_DATA:
                 next.Edit.CurrentUserData = action.Get<UserData>();
@@ -58,6 +59,20 @@ public static class ConfigReducer
                 next.Edit.PlayProgressionsById = [];
                 break;
 
+            case ACTIONS.LOAD_SCOUTING_REPORT_USER:
+                next.Edit.ScoutingReportUser = ScoutingDeserializer.LoadScoutingReportUser(action.Get<string>());
+                break;
+            case ACTIONS.LOAD_AND_VIEW_SCOUTING_REPORT:
+                ScoutingReport report = ScoutingDeserializer.LoadScoutingReport(action.Get<string>());
+                next.Edit.ActiveScoutingReportId = report.Id;
+                if (report.Id.Length > 0) next.Edit.ScoutingReportsById.TryAdd(report.Id, report);
+                break;
+            case ACTIONS.VIEW_SCOUTING_REPORT_IN_STATE:
+                next.Edit.ActiveScoutingReportId = action.Get<string>();
+                break;
+            case ACTIONS.LOAD_SCOUTING_REPORT_QUESTION when action.Data != null:
+                next.Edit.ActiveScoutingReportQuestion = ScoutingDeserializer.LoadScoutingReportQuestion(action.Get<string>());
+                break;
             case ACTIONS.SELECT_PLAY_MENU_END_QUIZ:
                 next.Edit.ActiveScoutingReportQuestion = null;
                 break;

@@ -20,6 +20,12 @@ public sealed class ConfigState : BaseStateContainer
     public Dictionary<COURT_TYPE, PixelImage> CourtImageByType = [];
     public Dictionary<string, PlayProgressionData> PlayProgressionsById = [];
 
+    public User ScoutingReportUser = new();
+
+    /// <summary>The report on show; empty when there is none.</summary>
+    public string ActiveScoutingReportId = "";
+    public Dictionary<string, ScoutingReport> ScoutingReportsById = [];
+
     /// <summary>The question about an opponent that is being asked.</summary>
     public PlaybookQuestion? ActiveScoutingReportQuestion;
 

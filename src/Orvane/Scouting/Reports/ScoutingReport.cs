@@ -1,0 +1,118 @@
+using System.Globalization;
+using System.Text.Json;
+
+namespace Orvane;
+
+/// <summary>What is known of an opponent before a game. Read once, never changed.</summary>
+public sealed class ScoutingReport(JsonElement json)
+{
+    public string Id { get; } = json.Text("id");
+    public DateTime GameDate { get; } =
+        json.Has("gameDate") ? DateTime.Parse(json.Text("gameDate"), CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal) : DateTime.MinValue;
+    public ScoutingReportOpponent Opponent { get; } = json.Part("opponent", part => new ScoutingReportOpponent(part));
+    public string OpponentStatSourceTeamId { get; } = json.Text("opponentStatsourceTeamId");
+    public ScoutedTeam Team { get; } = json.Part("team", part => new ScoutedTeam(part));
+}
+
+public sealed class ScoutingReportOpponent(JsonElement json)
+{
+    public string Market { get; } = json.Text("market");
+    public string Name { get; } = json.Text("name");
+    public string StatSourceId { get; } = json.Text("statsourceId");
+    public ScoutingReportPlayer[] Players { get; } = json.Parts("players", entry => new ScoutingReportPlayer(entry));
+    public PlayerGroup[] PlayerGroups { get; } = json.Parts("playerGroups", entry => new PlayerGroup(entry));
+    public TeamStatsGroup SignificantOffensiveStats { get; } = json.Part("significantOffensiveStats", part => new TeamStatsGroup(part));
+    public TeamStatsGroup SignificantDefensiveStats { get; } = json.Part("significantDefensiveStats", part => new TeamStatsGroup(part));
+    public TeamStats CurrentSeasonStats { get; } = json.Part("currentSeasonStats", part => new TeamStats(part));
+    public OpponentGameGroups GameGroups { get; } = json.Part("gameGroups", part => new OpponentGameGroups(part));
+    public OpponentStatGroups GroupStats { get; } = json.Part("groupStats", part => new OpponentStatGroups(part));
+
+    public ScoutingReportPlayer? GetPlayerWithId(string id) => Array.Find(Players, player => player.StatSourceId == id);
+}
+
+/// <summary>The opponent's players who stand out.</summary>
+public sealed class OpponentStatGroups(JsonElement json)
+{
+    public ScoutingReportPlayer[] BestFreeThrowShooters { get; } = json.Parts("bestFreeThrowShooters", entry => new ScoutingReportPlayer(entry));
+    public ScoutingReportPlayer[] BestOffensiveRebounders { get; } = json.Parts("bestOffensiveRebounders", entry => new ScoutingReportPlayer(entry));
+    public ScoutingReportPlayer[] BestThreePointShooters { get; } = json.Parts("bestThreePointShooters", entry => new ScoutingReportPlayer(entry));
+    public ScoutingReportPlayer[] WorstFreeThrowShooters { get; } = json.Parts("worstFreeThrowShooters", entry => new ScoutingReportPlayer(entry));
+}
+
+/// <summary>The opponent's latest games, by where they were and how they ended.</summary>
+public sealed class OpponentGameGroups(JsonElement json)
+{
+    public GameGroupStats? LatestAwayGames { get; } = json.OptionalPart("latestAwayGames", part => new GameGroupStats(part));
+    public GameGroupStats? LatestGames { get; } = json.OptionalPart("latestGames", part => new GameGroupStats(part));
+    public GameGroupStats? LatestHomeGames { get; } = json.OptionalPart("latestHomeGames", part => new GameGroupStats(part));
+    public GameGroupStats? LatestLostGames { get; } = json.OptionalPart("latestLostGames", part => new GameGroupStats(part));
+    public GameGroupStats? LatestWonGames { get; } = json.OptionalPart("latestWonGames", part => new GameGroupStats(part));
+}
+
+public sealed class ScoutingReportPlayer(JsonElement json)
+{
+    public string FirstName { get; } = json.Text("firstName");
+    public string LastName { get; } = json.Text("lastName");
+    public string FullName { get; } = json.Text("fullName");
+
+    /// <summary>In inches.</summary>
+    public int Height { get; } = json.Has("height") ? (int)json.Number("height") : 0;
+
+    /// <summary>In pounds.</summary>
+    public int Weight { get; } = json.Has("weight") ? (int)json.Number("weight") : 0;
+    public string JerseyNumber { get; } = json.Text("jerseyNumber");
+
+    /// <summary>Who the player is, everywhere in the program.</summary>
+    public string StatSourceId { get; } = json.Text("statsourceId");
+    public string StatSourceTeamId { get; } = json.Text("statsourceTeamId");
+
+    /// <summary>The file of the player's picture.</summary>
+    public string ImageReference { get; } = json.Text("reference");
+    public SeasonNumbers? CurrentSeasonStats { get; } = json.OptionalPart("currentSeasonStats", part => new SeasonNumbers(part));
+    public StatNumbers? LatestGamesStats { get; } = json.OptionalPart("latestGamesStats", part => new StatNumbers(part));
+    public PlayerBoxScore? BoxScore { get; } = json.OptionalPart("boxScore", part => new PlayerBoxScore(part));
+}
+
+/// <summary>Players that coaches compare, with the figures in which they do.</summary>
+public sealed class PlayerGroup
+{
+    readonly Dictionary<string, string> labelsByKey;
+
+    public PlayerGroup(JsonElement json)
+    {
+        (Name, Id) = (json.Text("name"), json.Text("id"));
+        Players = json.Parts("players", entry => new PlayerGroupPlayer(entry));
+        statLabels = json.Parts("statLabels", entry => new StatLabel(entry));
+        labelsByKey = statLabels.ToDictionary(label => label.Key, label => label.Label);
+    }
+
+    public string Name { get; }
+    public string Id { get; }
+    public PlayerGroupPlayer[] Players { get; }
+    public StatLabel[] statLabels { get; }
+    public IEnumerable<string> Keys => statLabels.Select(label => label.Key);
+    public IEnumerable<string> Labels => Keys.Select(LabelByKey);
+
+    public string LabelByKey(string key) => labelsByKey.GetValueOrDefault(key, "");
+}
+
+public sealed class PlayerGroupPlayer(JsonElement json)
+{
+    readonly StatsData stats = new(json);
+
+    public string PlayerName { get; } = json.Text("playerName");
+
+    public string DataByKey(string key) => stats.DataByKey.GetValueOrDefault(key, "");
+}
+
+/// <summary>One of the user's own teams and whom it can meet.</summary>
+public sealed class ScoutedTeam(JsonElement json)
+{
+    public string Id { get; } = json.Text("_id");
+    public ScoutingReportOpponentProfile[] AvailableOpponents { get; } = json.Parts("availableOpponents", entry => new ScoutingReportOpponentProfile(entry));
+}
+
+public sealed record ScoutingReportOpponentProfile(string Market, string Name, string StatSourceId)
+{
+    public ScoutingReportOpponentProfile(JsonElement json) : this(json.Text("market"), json.Text("name"), json.Text("statsourceId")) { }
+}

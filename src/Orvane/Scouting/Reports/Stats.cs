@@ -1,0 +1,98 @@
+using System.Text.Json;
+
+namespace Orvane;
+
+/// <summary>A figure as the service writes it, and what it is called on the screen.</summary>
+public sealed record StatField(string Key, string Value)
+{
+    public StatField(JsonElement json) : this(json.Text("key"), json.Text("value")) { }
+}
+
+public sealed record StatLabel(string Key, string Label)
+{
+    public StatLabel(JsonElement json) : this(json.Text("key"), json.Text("label")) { }
+}
+
+/// <summary>One column of a table: a value for each key.</summary>
+public sealed class StatsData
+{
+    public StatsData(JsonElement json)
+    {
+        data = json.Parts("data", entry => new StatField(entry));
+        DataByKey = data.ToDictionary(field => field.Key, field => field.Value);
+    }
+
+    public StatField[] data { get; }
+    public IReadOnlyDictionary<string, string> DataByKey { get; }
+}
+
+/// <summary>Columns of figures with a label for each row.</summary>
+public abstract class StatTable
+{
+    readonly Dictionary<string, string> labelsByKey;
+
+    protected StatTable(JsonElement json)
+    {
+        data = json.Parts("data", entry => new StatsData(entry));
+        statLabels = json.Parts("statLabels", entry => new StatLabel(entry));
+        labelsByKey = statLabels.ToDictionary(label => label.Key, label => label.Label);
+    }
+
+    public StatsData[] data { get; }
+    public StatLabel[] statLabels { get; }
+
+    /// <summary>The rows from top to bottom.</summary>
+    public IEnumerable<string> Keys => statLabels.Select(label => label.Key);
+
+    protected string? FindLabel(string key) => labelsByKey.GetValueOrDefault(key) is { Length: > 0 } label ? label : null;
+}
+
+/// <summary>A table about a team.</summary>
+public sealed class TeamStatsGroup(JsonElement json) : StatTable(json)
+{
+    public string Name { get; } = json.Text("name");
+    public int DataCount => data.Length;
+
+    public string LabelByKey(string key) => FindLabel(key) ?? "";
+    public string[] DataByKey(string key) => [.. data.Select(column => column.DataByKey.GetValueOrDefault(key, ""))];
+}
+
+/// <summary>What a player did in a game.</summary>
+public sealed class PlayerBoxScore(JsonElement json) : StatTable(json)
+{
+    const string Unknown = "N/A";
+
+    public string LabelByKey(string key) => FindLabel(key) ?? Unknown;
+
+    public string DataByKey(string key) =>
+        Keys.Contains(key) && data.FirstOrDefault(column => column.DataByKey.ContainsKey(key)) is { } column ? column.DataByKey[key] : Unknown;
+}
+
+/// <summary>Numbers by the service's own names for them; a missing one is none.</summary>
+public sealed class StatNumbers(JsonElement json)
+{
+    readonly Dictionary<string, float> numbers = json.EnumerateObject()
+        .Where(member => member.Value.ValueKind == JsonValueKind.Number)
+        .ToDictionary(member => member.Name, member => member.Value.GetSingle());
+
+    public float? this[string name] => numbers.TryGetValue(name, out float number) ? number : null;
+}
+
+/// <summary>The same figures for one team and for those that it met.</summary>
+public sealed class TeamStats(JsonElement json)
+{
+    public SeasonNumbers? Opponents { get; } = json.OptionalPart("opponents", part => new SeasonNumbers(part));
+    public SeasonNumbers? OwnRecord { get; } = json.OptionalPart("ownRecord", part => new SeasonNumbers(part));
+}
+
+public sealed class SeasonNumbers(JsonElement json)
+{
+    public StatNumbers? Average { get; } = json.OptionalPart("average", part => new StatNumbers(part));
+    public StatNumbers? Total { get; } = json.OptionalPart("total", part => new StatNumbers(part));
+}
+
+public sealed class GameGroupStats(JsonElement json)
+{
+    public StatNumbers? Opponent { get; } = json.OptionalPart("opponent", part => new StatNumbers(part));
+    public StatNumbers? OwnRecord { get; } = json.OptionalPart("ownRecord", part => new StatNumbers(part));
+}

@@ -1,0 +1,41 @@
+using Orvane.Tests.App;
+using Xunit;
+
+namespace Orvane.Tests.Scouting;
+
+public sealed class ReportTests : StoreFixture
+{
+    const string Report = """
+        {"data":{"getScoutingReport":{"id":"r1","gameDate":"2026-03-05T18:00:00Z","team":{},"opponent":{
+          "name":"Gulls","players":[{"fullName":"Ann Lee","statsourceId":"p1","height":70,"jerseyNumber":7,
+            "boxScore":{"data":[{"data":[{"key":"pts","value":"12"}]}],"statLabels":[{"key":"pts","label":"Points"},{"key":"ast","label":"Assists"}]},
+            "currentSeasonStats":{"average":{"points":11.5,"assists":null}}}],
+          "significantOffensiveStats":{"name":"Offense","data":[{"data":[{"key":"pts","value":"80"}]},{"data":[]}],"statLabels":[{"key":"pts","label":"Points"}]}}}}}
+        """;
+
+    [Fact]
+    public void A_report_is_read_and_shown_and_gone_after_signing_out()
+    {
+        store.Dispatch(ACTIONS.LOAD_AND_VIEW_SCOUTING_REPORT, Report);
+        ScoutingReportOpponent opponent = state.ConfigState.ScoutingReportsById[state.ConfigState.ActiveScoutingReportId].Opponent;
+        ScoutingReportPlayer player = opponent.GetPlayerWithId("p1")!;
+        Assert.Equal(("Gulls", "Ann Lee", "7", 70), (opponent.Name, player.FullName, player.JerseyNumber, player.Height));
+        Assert.Equal(("Points", "12", "N/A"), (player.BoxScore!.LabelByKey("pts"), player.BoxScore.DataByKey("pts"), player.BoxScore.DataByKey("ast")));
+        Assert.Equal((11.5f, null), (player.CurrentSeasonStats!.Average!["points"], player.CurrentSeasonStats.Average["assists"]));
+        Assert.Equal(["80", ""], opponent.SignificantOffensiveStats.DataByKey("pts"));
+        Assert.Null(player.LatestGamesStats);
+
+        store.Dispatch(ACTIONS.SETTINGS_MENU_LOG_OUT);
+        Assert.Empty(state.ConfigState.ScoutingReportsById);
+    }
+
+    [Theory]
+    [InlineData("""{"data":null}""", null)]
+    [InlineData("""{"data":{"getScoutingReport":{"questions":[{"__typename":"SortQuestion"}]}}}""", null)]
+    [InlineData("""{"data":{"getScoutingReport":{"questions":[{"__typename":"SliderQuestion","prompt":"How many?","answer":80,"errorMargin":0.1}]}}}""", "How many?")]
+    public void Only_questions_that_can_be_asked_are_taken(string answer, string? prompt)
+    {
+        store.Dispatch(ACTIONS.LOAD_SCOUTING_REPORT_QUESTION, answer);
+        Assert.Equal(prompt, state.ConfigState.ActiveScoutingReportQuestion?.Prompt);
+    }
+}
