@@ -45,4 +45,14 @@ public static class CameraViewExtensions
 
     /// <summary>Whether the view follows the active player.</summary>
     public static bool IsPlayerBased(this CAMERA_VIEWS view) => view is CAMERA_VIEWS.THIRD or CAMERA_VIEWS.FIRST;
+
+    /// <summary>The views that the user may choose from now. Those of a player need a play, and nobody drawing over it.</summary>
+    public static IEnumerable<CAMERA_VIEWS> OfferedViews(ActivePlayState activePlay, ActiveModeState activeMode, PlayDrawerUIState playDrawer, VRState vr)
+    {
+        if (vr.UsingVR)
+            return activePlay.IsPlayActive() ? [CAMERA_VIEWS.VR, CAMERA_VIEWS.FREE, CAMERA_VIEWS.FIRST] : [CAMERA_VIEWS.VR, CAMERA_VIEWS.FREE];
+
+        bool hasPlayers = activePlay.IsPlayActive() && playDrawer.DrawingMode == DRAW_MODE.NONE && activeMode.PlayMode != PLAY_MODE_VIEWS.WHITEBOARD;
+        return StandardViews.Where(view => hasPlayers || !view.IsPlayerBased());
+    }
 }

@@ -1,7 +1,41 @@
 namespace Orvane;
 
-/// <summary>Moves the camera to the preset that was chosen.</summary>
+/// <summary>Moves the camera to the preset that was chosen, before the choice itself is reduced: both then reach the scene together.</summary>
 public sealed class CameraPresetsMiddleware : OrvaneMiddleware
 {
-    public override OrvaneAction? HandleAction(OrvaneState state, Action<OrvaneAction> dispatch, OrvaneAction action) => action;
+    public override OrvaneAction? HandleAction(OrvaneState state, Action<OrvaneAction> dispatch, OrvaneAction action)
+    {
+        CAMERA_VIEWS view = state.CameraState.CameraView;
+        switch (action.Action)
+        {
+            case ACTIONS.BOTTOM_MENU_CAMERA_VIEW_SELECT:
+                CAMERA_VIEWS chosen = action.Get<CAMERA_VIEWS>();
+                Apply(chosen, state.CameraPresetsState.CameraPresetDataByView.GetValueOrDefault(chosen)?.CurrentPresetIndex ?? -1);
+                break;
+            case ACTIONS.BOTTOM_MENU_CAMERA_PRESET_SELECT:
+                Apply(view, action.Get<int>());
+                break;
+            case ACTIONS.SETTINGS_MENU_RESTORE_DEFAULTS:
+                Apply(view, CameraPresetsState.DefaultIndex(view));
+                break;
+            case ACTIONS.SETTINGS_INITIALIZED:
+            case ACTIONS.GAME_WHITEBOARD_TOGGLE when action.Get<bool>():
+                Apply(view, state.SettingsState.GetSetting<int>(CameraPresetsState.SettingOf(view)));
+                break;
+            case ACTIONS.SYSTEM_SCENE_LOADED when state.VRState.UsingVR && state.SceneState.ActiveScene == SCENES.LOGIN:
+                dispatch(new(ACTIONS.GAME_SET_CAMERA_POSITION, (CAMERA_VIEWS.VR, VRState.VrLoginScenePosition)));
+                break;
+        }
+
+        return action;
+
+        void Apply(CAMERA_VIEWS of, int index)
+        {
+            if (index < 0 || state.CameraPresetsState.CameraPresetDataByView.GetValueOrDefault(of)?.GetPresetsForCurrentSport() is not { Count: > 0 } presets) return;
+            // A stored choice may come from another sport, which has more presets.
+            CameraPreset preset = presets[Math.Min(index, presets.Count - 1)];
+            dispatch(new(ACTIONS.GAME_SET_CAMERA_POSITION, (of, preset.Position)));
+            dispatch(new(ACTIONS.GAME_SET_CAMERA_ROTATION, (of, preset.Rotation)));
+        }
+    }
 }

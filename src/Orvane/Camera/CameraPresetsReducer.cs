@@ -1,6 +1,52 @@
+using Kelvo;
+
 namespace Orvane;
 
 public static class CameraPresetsReducer
 {
-    public static CameraPresetsState Reduce(CameraPresetsState old, OrvaneAction action, CameraState camera, SettingsState settings) => old;
+    public static CameraPresetsState Reduce(CameraPresetsState old, OrvaneAction action, CameraState camera, SettingsState settings)
+    {
+        var next = new Draft<CameraPresetsState>(old);
+        CameraPresetsState.CameraPresetData? current = old.CameraPresetDataByView.GetValueOrDefault(camera.CameraView);
+        switch (action.Action)
+        {
+            // Whoever moves the camera by hand has left the preset, and wants to see the field.
+            case >= ACTIONS.INPUT_LEFT_JOYSTICK_MOVE and <= ACTIONS.INPUT_SLIDER_MOVE:
+            case ACTIONS.SYSTEM_LOAD_PLAY when camera.FirstPlay:
+                if (current is { CurrentPresetIndex: not -1 }) SetIndex(ref next, camera.CameraView, -1);
+                Hide(ref next);
+                break;
+            case ACTIONS.BOTTOM_MENU_CAMERA_PRESET_SELECT when current != null:
+                SetIndex(ref next, camera.CameraView, action.Get<int>());
+                break;
+            case ACTIONS.TOP_MENU_OPEN_PLAY_MENU or ACTIONS.TOP_MENU_PRACTICE_START or ACTIONS.TOP_MENU_SETTINGS_SELECT or ACTIONS.TOP_MENU_PLAY_DRAWER_OPEN:
+                Hide(ref next);
+                break;
+            case ACTIONS.BOTTOM_MENU_TOGGLE_CAMERA_VIEW_MENU:
+                next.Edit.CameraViewsMenuVisibility = old.CameraViewsMenuVisibility.IsVisible() ? VISIBILITY.HIDDEN : VISIBILITY.VISIBLE;
+                break;
+            case ACTIONS.SETTINGS_MENU_RESTORE_DEFAULTS:
+                SetIndex(ref next, CAMERA_VIEWS.FREE, CameraPresetsState.DefaultIndex(CAMERA_VIEWS.FREE));
+                SetIndex(ref next, CAMERA_VIEWS.TWO_D, CameraPresetsState.DefaultIndex(CAMERA_VIEWS.TWO_D));
+                break;
+            case ACTIONS.SETTINGS_INITIALIZED:
+                SetIndex(ref next, CAMERA_VIEWS.FREE, settings.GetSetting<int>(SETTINGS.CAMERA_FREE_PRESET));
+                SetIndex(ref next, CAMERA_VIEWS.TWO_D, settings.GetSetting<int>(SETTINGS.CAMERA_TWO_D_PRESET));
+                break;
+            case ACTIONS.GAME_WHITEBOARD_TOGGLE when action.Get<bool>():
+                foreach ((CAMERA_VIEWS view, CameraPresetsState.CameraPresetData data) in old.CameraPresetDataByView)
+                    if (data.CurrentPresetIndex == -1) SetIndex(ref next, view, CameraPresetsState.DefaultIndex(view));
+                break;
+        }
+
+        return next.Result;
+    }
+
+    static void SetIndex(ref Draft<CameraPresetsState> next, CAMERA_VIEWS view, int index) =>
+        next.Edit.CameraPresetDataByView[view].SetIndex(index);
+
+    static void Hide(ref Draft<CameraPresetsState> next)
+    {
+        if (next.Result.CameraViewsMenuVisibility.IsVisible()) next.Edit.CameraViewsMenuVisibility = VISIBILITY.HIDDEN;
+    }
 }

@@ -20,6 +20,11 @@ public sealed class CameraPresetsState : BaseStateContainer
 
     public VISIBILITY CameraViewsMenuVisibility = VISIBILITY.HIDDEN;
 
+    /// <summary>Where the chosen preset of a view is remembered.</summary>
+    public static SETTINGS SettingOf(CAMERA_VIEWS view) => view == CAMERA_VIEWS.FREE ? SETTINGS.CAMERA_FREE_PRESET : SETTINGS.CAMERA_TWO_D_PRESET;
+
+    public static int DefaultIndex(CAMERA_VIEWS view) => (int)SettingsState.DefaultSettingsBySETTING[SettingOf(view)];
+
     public sealed class CameraPresetData(CAMERA_VIEWS view)
     {
         /// <summary>-1 once the user has moved the camera away.</summary>

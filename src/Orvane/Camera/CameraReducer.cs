@@ -1,8 +1,146 @@
+using System.Numerics;
+using Engine;
+using Engine.Rendering;
+using Kelvo;
+
 namespace Orvane;
 
+/// <summary>Chooses the view, keeps what the user moved and turned, and how fast the scene's camera follows.</summary>
 public static class CameraReducer
 {
     public static CameraState Reduce(
         CameraState old, OrvaneAction action, ActiveModeState activeMode, ActivePlayState activePlay, VRState vr, VRMenuUIState vrMenu,
-        SettingsState settings, PlayDrawerUIState playDrawer, WorldObjectsState worldObjects, HardwareState hardware) => old;
+        SettingsState settings, PlayDrawerUIState playDrawer, WorldObjectsState worldObjects, HardwareState hardware)
+    {
+        if (action.Action is ACTIONS.GAME_REFRESH_STORE or ACTIONS.ERROR_POST_ERROR) return CameraState.New(vr.UsingVR);
+
+        var next = new Draft<CameraState>(old);
+        CAMERA_VIEWS freeView = vr.UsingVR ? CAMERA_VIEWS.VR : CAMERA_VIEWS.FREE;
+        switch (action.Action)
+        {
+            case ACTIONS.TOP_MENU_PRACTICE_START or ACTIONS.TOP_MENU_PRACTICE_STOP or ACTIONS.LEARN_PANEL_PRACTICE or ACTIONS.PRACTICE_MODE_GRADE_SET_UP:
+                next.Edit.CameraView = old.LastPracticeCameraView;
+                break;
+            case ACTIONS.TOP_MENU_PLAY_DRAWER_OPEN or ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY or ACTIONS.SYSTEM_LOAD_PLAY or ACTIONS.CONFIG_CLEAR
+                when old.CameraView is not (CAMERA_VIEWS.FREE or CAMERA_VIEWS.TWO_D or CAMERA_VIEWS.VR):
+            case ACTIONS.PRACTICE_MODE_CLOSE_MENU or ACTIONS.PRACTICE_MODE_GRADE_QUIT or ACTIONS.PLAY_TEST_LOAD_DATA
+                when old.CameraView != CAMERA_VIEWS.FREE:
+                next.Edit.CameraView = freeView;
+                break;
+            case ACTIONS.INPUT_PLAYER_CLICK:
+                ClickPlayer(ref next, old, activeMode, activePlay, playDrawer, vr);
+                break;
+            case ACTIONS.BOTTOM_MENU_CAMERA_VIEW_SELECT:
+                next.Edit.CameraView = action.Get<CAMERA_VIEWS>();
+                break;
+            case ACTIONS.BOTTOM_MENU_CAMERA_VIEW_NEXT:
+                next.Edit.CameraView = Neighbour(1);
+                break;
+            case ACTIONS.BOTTOM_MENU_CAMERA_VIEW_PREVIOUS:
+                next.Edit.CameraView = Neighbour(-1);
+                break;
+            case ACTIONS.BOTTOM_MENU_CAMERA_PRESET_SELECT or ACTIONS.GAME_WHITEBOARD_TOGGLE:
+                next.Edit.FirstPlay = false;
+                next.Edit.CameraSpeed = old.CameraView == CAMERA_VIEWS.TWO_D ? CAMERA_SPEED.FAST : CAMERA_SPEED.SLOW;
+                break;
+            case ACTIONS.SYSTEM_PLAY_LOADED when old.FirstPlay && activePlay.ActivePlay is { } play && !vr.UsingVR:
+                FirstPlayFraming.Apply(next.Edit, play.PlayTiming);
+                break;
+            case ACTIONS.SYSTEM_LOAD_SCENE when vr.UsingVR:
+                next.Edit.CameraView = CAMERA_VIEWS.VR;
+                break;
+            case ACTIONS.CAMERA_MAIN:
+                next.Edit.MainCamera = action.Get<Camera>();
+                break;
+            case ACTIONS.SETTINGS_INITIALIZED when IsChosen(SETTINGS.CAMERA_FREE_PRESET) || IsChosen(SETTINGS.CAMERA_TWO_D_PRESET):
+                next.Edit.FirstPlay = false;
+                break;
+            case ACTIONS.PRACTICE_MODE_MENU_CONFIRM or ACTIONS.PRACTICE_MODE_GRADE_RETRY or ACTIONS.PRACTICE_MODE_GRADE_NEW_OPTION:
+                FaceThePractice(ref next, old.CameraView, worldObjects.ActivePlayerTransform(activePlay), vr, hardware);
+                break;
+            case ACTIONS.PRACTICE_MODE_CHOOSE_PERSPECTIVE:
+                next.Edit.CameraView = next.Edit.LastPracticeCameraView = action.Get<CAMERA_VIEWS>();
+                break;
+            case ACTIONS.GAME_SET_CAMERA_POSITION:
+                (CAMERA_VIEWS movedView, Vector3 position) = action.Get<(CAMERA_VIEWS, Vector3)>();
+                next.Edit.SetPosition(movedView, position);
+                break;
+            case ACTIONS.GAME_SET_CAMERA_ROTATION:
+                (CAMERA_VIEWS turnedView, Vector3 rotation) = action.Get<(CAMERA_VIEWS, Vector3)>();
+                next.Edit.SetRotation(turnedView, rotation);
+                break;
+            case ACTIONS.VR_TELEPORT_TO_POSITION:
+                HeadsetCamera.Put(next.Edit, action.Get<Vector3>(), hardware);
+                break;
+            case ACTIONS.VR_TELEPORT_WITH_ROTATION:
+                HeadsetCamera.Turn(next.Edit, action.Get<Vector3>(), hardware);
+                break;
+        }
+
+        bool isHeld = vr.UsingVR
+            ? vrMenu.PointerOnMenu && activeMode.ActiveMode != ACTIVE_MODES.PRACTICE_MODE
+            : activeMode.PlayMode == PLAY_MODE_VIEWS.WHITEBOARD;
+        if (action.IsCameraInputAction() && !isHeld)
+        {
+            // What the hand moves is never smoothed.
+            if (activeMode.ActiveMode != ACTIVE_MODES.PRACTICE_MODE_SETUP && old.CameraSpeed != CAMERA_SPEED.INSTANT)
+                next.Edit.CameraSpeed = CAMERA_SPEED.INSTANT;
+            CameraInput.Apply(ref next, action, settings, playDrawer.ShouldDraw, vr.UsingVR, hardware);
+        }
+
+        if (vr.UsingVR)
+        {
+            if (next.Result.CameraSpeed != CAMERA_SPEED.INSTANT) next.Edit.CameraSpeed = CAMERA_SPEED.INSTANT;
+        }
+        else if (next.Result.CameraView != old.CameraView) next.Edit.CameraSpeed = SpeedInto(next.Result.CameraView, activeMode.ActiveMode);
+
+        return next.Result;
+
+        CAMERA_VIEWS Neighbour(int step)
+        {
+            CAMERA_VIEWS[] views = [.. CameraViewExtensions.OfferedViews(activePlay, activeMode, playDrawer, vr)];
+            int place = Array.IndexOf(views, old.CameraView);
+            return place < 0 ? views[0] : views[(place + step + views.Length) % views.Length];
+        }
+
+        bool IsChosen(SETTINGS preset) => settings.GetSetting<int>(preset) != (int)SettingsState.DefaultSettingsBySETTING[preset];
+    }
+
+    static CAMERA_SPEED SpeedInto(CAMERA_VIEWS view, ACTIVE_MODES mode) => view switch
+    {
+        CAMERA_VIEWS.FIRST or CAMERA_VIEWS.VR => CAMERA_SPEED.INSTANT,
+        CAMERA_VIEWS.DRIVE or CAMERA_VIEWS.BROADSIDE => CAMERA_SPEED.SLOW,
+        CAMERA_VIEWS.PRACTICE_FIRST => mode == ACTIVE_MODES.PRACTICE_MODE_SETUP ? CAMERA_SPEED.SLOW : CAMERA_SPEED.INSTANT,
+        _ => CAMERA_SPEED.FAST,
+    };
+
+    /// <summary>A tap on a player circles that player from now on.</summary>
+    static void ClickPlayer(
+        ref Draft<CameraState> next, CameraState old, ActiveModeState activeMode, ActivePlayState activePlay, PlayDrawerUIState playDrawer, VRState vr)
+    {
+        bool isPlaying = activeMode.ActiveMode == ACTIVE_MODES.PLAY_MODE;
+        if (vr.UsingVR || !isPlaying && activeMode.ActiveMode != ACTIVE_MODES.PRACTICE_MODE_SETUP) return;
+
+        if (isPlaying && activeMode.PlayMode == PLAY_MODE_VIEWS.NONE && !old.CameraView.IsPlayerBased() && !activePlay.ShowQuestions && !playDrawer.ShouldDraw)
+            next.Edit.CameraView = CAMERA_VIEWS.THIRD;
+        CAMERA_SPEED speed = isPlaying ? CAMERA_SPEED.FAST : CAMERA_SPEED.SLOW;
+        if (speed != old.CameraSpeed) next.Edit.CameraSpeed = speed;
+    }
+
+    static void FaceThePractice(ref Draft<CameraState> next, CAMERA_VIEWS view, Transform? player, VRState vr, HardwareState hardware)
+    {
+        switch (view)
+        {
+            case CAMERA_VIEWS.PRACTICE_FIRST when player != null:
+                // Only the heading: a slope of the player's object would bend the way that the user walks.
+                next.Edit.SetRotation(view, new Vector3(0, player.Euler.Y - (vr.UsingVR ? HeadsetCamera.Yaw(hardware) : 0), 0));
+                break;
+            case CAMERA_VIEWS.BROADSIDE:
+                next.Edit.SetRotation(view, new Vector3(180, 0, 0));
+                break;
+            case CAMERA_VIEWS.DRIVE:
+                next.Edit.SetRotation(view, new Vector3(270, 0, 0));
+                break;
+        }
+    }
 }

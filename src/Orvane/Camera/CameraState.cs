@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 using Engine.Rendering;
 using Kelvo;
 
@@ -8,6 +9,9 @@ namespace Orvane;
 public sealed class CameraState : BaseStateContainer
 {
     const float None = 1e9f;
+
+    /// <summary>After a hitch the camera must not make up for the time in one leap.</summary>
+    const float LongestMove = 0.1f;
 
     public Camera? MainCamera;
     public CAMERA_VIEWS CameraView = CAMERA_VIEWS.FREE;
@@ -23,6 +27,9 @@ public sealed class CameraState : BaseStateContainer
     readonly Dictionary<CAMERA_VIEWS, Vector3> aggregatedInputRotationOffsetsByView = [];
     readonly Dictionary<CAMERA_VIEWS, Vector3> aggregatedInputPositionOffsetsByView = [];
 
+    public static CameraState New(bool usingVR) =>
+        usingVR ? new() { CameraView = CAMERA_VIEWS.VR, LastPracticeCameraView = CAMERA_VIEWS.PRACTICE_FIRST } : new();
+
     public static uint DrawableMask() => SceneLayers.Mask(SceneLayers.Drawable);
 
     /// <summary>From where the first play is looked at.</summary>
@@ -36,16 +43,36 @@ public sealed class CameraState : BaseStateContainer
     public Vector3 UserInputRotationOffset =>
         aggregatedInputRotationOffsetsByView.TryGetValue(CameraView, out Vector3 offset) ? offset : DefaultRotation(CameraView);
 
+    /// <summary>Stores a place within the scenery and the view's own bounds. A flat view may be higher than the scenery reaches.</summary>
     public void SetPosition(CAMERA_VIEWS view, Vector3 position)
     {
+        Venue venue = Venue.For(Configurator.Sport);
+        Vector3 inside = Vector3.Clamp(position, venue.RoomMin, venue.RoomMax);
+        if (view == CAMERA_VIEWS.TWO_D) inside.Y = position.Y;
         (Vector3 lowest, Vector3 highest) = PositionBounds(view);
-        aggregatedInputPositionOffsetsByView[view] = Vector3.Clamp(position, lowest, highest);
+        aggregatedInputPositionOffsetsByView[view] = Vector3.Clamp(inside, lowest, highest);
     }
 
     public void SetRotation(CAMERA_VIEWS view, Vector3 rotation)
     {
         (Vector3 lowest, Vector3 highest) = RotationBounds(view);
         aggregatedInputRotationOffsetsByView[view] = Vector3.Clamp(rotation, lowest, highest);
+    }
+
+    /// <summary>Moves the current view by an offset for each sixtieth of a second.</summary>
+    public void AddToPosition(Vector3 offset)
+    {
+        float seconds = Math.Min(World.Current.Clock.UnscaledFrameTime, LongestMove);
+        SetPosition(CameraView, UserInputPositionOffset + offset * 60 * seconds);
+    }
+
+    public void AddToRotation(Vector3 offset) => SetRotation(CameraView, UserInputRotationOffset + offset);
+
+    /// <summary>Moves the current view over the ground; the offset is first turned against the clock, seen from above.</summary>
+    public void PerformRelativeTranslation(float yAngleDeg, Vector2 offset)
+    {
+        Vector2 turned = Vector2.Transform(offset, Matrix3x2.CreateRotation(yAngleDeg * Angles.ToRadians));
+        AddToPosition(new Vector3(turned.X, 0, turned.Y));
     }
 
     static Vector3 DefaultPosition(CAMERA_VIEWS view)

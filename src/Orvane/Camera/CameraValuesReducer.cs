@@ -1,3 +1,5 @@
+using Kelvo;
+
 namespace Orvane;
 
 public static class CameraValuesReducer
@@ -5,5 +7,22 @@ public static class CameraValuesReducer
     public static CameraValuesState Reduce(
         CameraValuesState old, CameraState oldCamera, CameraState newCamera, ActivePlayState newActivePlay, ActiveModeState newActiveMode,
         PracticeModeState newPracticeMode, WorldObjectsState newWorldObjects, ControlledPlayersState newControlledPlayers, VRState newVr,
-        HardwareState newHardware, PlayerTimeBasedState newPlayerTimeBased, TimeState newTime, SceneState newScene) => old;
+        HardwareState newHardware, PlayerTimeBasedState newPlayerTimeBased, TimeState newTime, SceneState newScene)
+    {
+        var next = new Draft<CameraValuesState>(old);
+        if (newPlayerTimeBased.Dirty || newTime.Dirty || newCamera.Dirty || newActiveMode.Dirty || newActivePlay.Dirty)
+        {
+            var views = new ViewPoses(
+                newCamera, newActivePlay, newActiveMode, newPracticeMode, newWorldObjects, newControlledPlayers, newVr, newHardware, newPlayerTimeBased);
+            // Where nobody can be followed, and where nothing has moved, the last pose stays.
+            if (views.Current is { } pose && pose != new CameraPose(old.CameraPosition, old.CameraRotation))
+                (next.Edit.CameraPosition, next.Edit.CameraRotation) = (pose.Position, pose.Rotation);
+            if (newCamera.CameraView == CAMERA_VIEWS.TWO_D && next.Result.CameraPosition.Y != old.OrthographicSize)
+                next.Edit.OrthographicSize = next.Result.CameraPosition.Y;
+        }
+
+        if (oldCamera.CameraView != newCamera.CameraView)
+            next.Edit.CameraProjection = newCamera.CameraView == CAMERA_VIEWS.TWO_D && !newVr.UsingVR ? CAMERA_PROJECTION.ORTHOGRAPHIC : CAMERA_PROJECTION.PERSPECTIVE;
+        return next.Result;
+    }
 }

@@ -10,8 +10,9 @@ public sealed class OrvaneAction(ACTIONS action, object? data = null, int networ
     /// <summary>0 for this device, -1 for a session's host, otherwise the connection of the client that sent the action.</summary>
     public int NetworkingId { get; set; } = networkingId;
 
-    /// <summary>The payload as the type that this kind of action carries.</summary>
+    /// <summary>The payload as the type that this kind of action carries. Buttons send the members of an enumeration by their numbers.</summary>
     public T Get<T>() => Data is T value ? value
+        : Data is int number && typeof(T).IsEnum ? (T)Enum.ToObject(typeof(T), number)
         : throw new InvalidCastException($"{Action} has to carry {typeof(T).Name}, not {Data?.GetType().Name ?? "nothing"}.");
 
     public bool IsCameraInputAction() => Action

@@ -1,0 +1,30 @@
+using System.Numerics;
+using Engine;
+
+namespace Orvane;
+
+/// <summary>Shows the first play that is opened after the start, before the user has chosen any place to look from.</summary>
+static class FirstPlayFraming
+{
+    public static void Apply(CameraState camera, PlayTimingData play)
+    {
+        camera.FirstPlay = false;
+        Vector3 center = PlaceToLookAt(play);
+        float distance = CameraState.FirstPlayCameraOffset;
+
+        Vector3 eye = center + new Vector3(0, distance / 1.5f, distance);
+        camera.SetPosition(CAMERA_VIEWS.FREE, eye);
+        camera.SetPosition(CAMERA_VIEWS.TWO_D, center + new Vector3(0, distance, 0));
+        camera.SetRotation(CAMERA_VIEWS.FREE, Angles.ToEuler(Angles.Look(center - eye)) - new Vector3(5, 0, 0));
+    }
+
+    /// <summary>The middle of the players, on the field's long axis; or the nearest goal when they stand behind it.</summary>
+    static Vector3 PlaceToLookAt(PlayTimingData play)
+    {
+        Vector3 center = play.FindPlayerCenterPoint(0) with { X = CameraReferences.CourtCenterAxes.X };
+        float one = Goals.LocationOf(Goals.TargetOfOffense).Z, other = Goals.LocationOf(Goals.TargetOfDefense).Z;
+        float middle = (one + other) / 2;
+        float nearest = MathF.Abs(center.Z - one) <= MathF.Abs(center.Z - other) ? one : other;
+        return MathF.Abs(nearest - middle) > MathF.Abs(center.Z - middle) ? center : center with { Z = nearest };
+    }
+}

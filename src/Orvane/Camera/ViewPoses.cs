@@ -1,0 +1,90 @@
+using System.Numerics;
+using Engine;
+
+namespace Orvane;
+
+/// <summary>Where a camera stands, and its pitch, yaw and roll in degrees.</summary>
+readonly record struct CameraPose(Vector3 Position, Vector3 Rotation)
+{
+    public static CameraPose LookingAt(Vector3 position, Vector3 target) => new(position, Angles.ToEuler(Angles.Look(target - position)));
+}
+
+/// <summary>Works out the pose of the current view from the state.</summary>
+readonly struct ViewPoses(
+    CameraState camera, ActivePlayState activePlay, ActiveModeState activeMode, PracticeModeState practice, WorldObjectsState worldObjects,
+    ControlledPlayersState controlledPlayers, VRState vr, HardwareState hardware, PlayerTimeBasedState playerTimeBased)
+{
+    const float EyesBelowTop = 0.1f;
+
+    readonly Vector3 position = camera.UserInputPositionOffset;
+    readonly Vector3 rotation = camera.UserInputRotationOffset;
+    readonly bool isSetUp = activeMode.ActiveMode == ACTIVE_MODES.PRACTICE_MODE_SETUP;
+
+    /// <summary>None while there is nobody whom the view could follow.</summary>
+    public CameraPose? Current => camera.CameraView switch
+    {
+        CAMERA_VIEWS.FREE or CAMERA_VIEWS.TWO_D => new(position, rotation),
+        CAMERA_VIEWS.VR => new(position.Flat(), rotation),
+        CAMERA_VIEWS.THIRD => Orbit(),
+        CAMERA_VIEWS.FIRST => Eyes(ActivePlayer, rotation),
+        CAMERA_VIEWS.PRACTICE_FIRST => vr.UsingVR ? PracticeInHeadset() : isSetUp ? FaceToFace() : Eyes(PractisingPlayer, Vector3.Zero),
+        CAMERA_VIEWS.DRIVE => Framing.Drive(),
+        CAMERA_VIEWS.BROADSIDE => Framing.Broadside(),
+        _ => null,
+    };
+
+    Transform? ActivePlayer => worldObjects.ActivePlayerTransform(activePlay);
+
+    Transform? PractisingPlayer => controlledPlayers.CurrentFocusedPlayer?.Transform ?? ActivePlayer;
+
+    Vector3? ActivePlayerLocation => playerTimeBased.PlayerInstantsById.GetValueOrDefault(activePlay.ActivePlayerId)?.LocationInstant.Location;
+
+    PracticeFraming Framing => new(camera, worldObjects, controlledPlayers, isSetUp, vr.UsingVR, isSetUp && !vr.UsingVR ? ActivePlayerLocation : null);
+
+    CameraPose? Orbit()
+    {
+        if (ActivePlayerLocation is not { } player) return null;
+        Vector3 target = player + new Vector3(0, CameraReferences.PlayerCameraTarget, 0);
+        return CameraPose.LookingAt(target + Around(rotation), target);
+    }
+
+    CameraPose? Eyes(Transform? player, Vector3 lookAround)
+    {
+        if (player == null) return null;
+        Vector3 facing = Angles.ToEuler(Angles.Look(player.Forward)) + lookAround;
+        if (!vr.UsingVR)
+        {
+            float height = activePlay.ActivePlay?.Players.GetPlayerWithId(activePlay.ActivePlayerId)?.Height ?? PracticeFraming.PlayerHeight;
+            return new(player.Position + new Vector3(0, height - EyesBelowTop, 0), facing);
+        }
+
+        Vector3 head = HeadsetCamera.Position(hardware);
+        return new(player.Position + HeadsetCamera.Turned(rotation.Y, head - head.Flat()) - HeadsetCamera.Turned(facing.Y, head), facing);
+    }
+
+    /// <summary>While practice is set up the camera looks the player in the face, a little past them.</summary>
+    CameraPose? FaceToFace()
+    {
+        if (ActivePlayer is not { } player) return null;
+        float chest = CameraReferences.PlayerCameraTarget;
+        Vector3 orbit = CameraReferences.PracSetupInitialFirstCameraAngle;
+        Vector3 eye = player.Position + new Vector3(0, chest / 4, 0) + Around(orbit with { X = orbit.X - player.Euler.Y });
+        Vector3 target = player.Position + new Vector3(0, chest, 0) + player.DirectionToWorld(CameraReferences.PracSetupFirstPersonLookAtOffset);
+        return CameraPose.LookingAt(eye, target);
+    }
+
+    CameraPose? PracticeInHeadset()
+    {
+        if (isSetUp) return Framing.Drive();
+        if (practice.PracticeModeSubState == PRACTICE_MODE_SUB_STATE.FINISHED || PractisingPlayer is not { } player) return null;
+        return new((player.Position - HeadsetCamera.Turned(rotation.Y, HeadsetCamera.Position(hardware))).Flat(), rotation);
+    }
+
+    /// <param name="orbit">Azimuth from +x towards +z, distance, and angle from the vertical.</param>
+    static Vector3 Around(Vector3 orbit)
+    {
+        (float sinAround, float cosAround) = MathF.SinCos(orbit.X * Angles.ToRadians);
+        (float sinDown, float cosDown) = MathF.SinCos(orbit.Z * Angles.ToRadians);
+        return orbit.Y * new Vector3(cosAround * sinDown, cosDown, sinAround * sinDown);
+    }
+}
