@@ -1,0 +1,62 @@
+using Engine;
+using Engine.Rendering;
+using Kelvo;
+
+namespace Orvane;
+
+/// <summary>Tells the scene's camera what the state says, and decides what on the field answers to taps.</summary>
+[AutoGenerateComponentMethods]
+public sealed partial class CameraController : OrvaneComponent<CameraController.Props>
+{
+    static readonly uint BaseEventMask = SceneLayers.Mask(SceneLayers.ControlledPlayer, SceneLayers.AutonomousPlayer, SceneLayers.Regions);
+
+    CameraWrapper wrapper = null!; // found before the first render
+
+    public struct Props
+    {
+        public ActiveModeState ActiveMode;
+        public CameraState CameraState;
+        public CameraValuesState CameraValues;
+        public PlayDrawerUIState DrawerState;
+        public QuestionsUIState QuestionsState;
+        public VRState VRState;
+    }
+
+    [SceneContent(SceneState.GameSharedSceneName)]
+    public static SceneObject InGameShared() => new SceneObject("CameraRig", new CameraFollowRig(), new CameraWrapper(), new CameraController()).Add(
+        new SceneObject("MainCamera", new Camera()));
+
+    protected override void DidAwake()
+    {
+        wrapper = Object.Get<CameraWrapper>()!;
+        wrapper.SetCameraFollowSpeed(props.CameraState.CameraSpeed);
+        wrapper.Aim(props.CameraValues, props.VRState.UsingVR);
+        wrapper.Arrive();
+        wrapper.Camera.Object.SetActive(!props.VRState.UsingVR);
+    }
+
+    protected override IReadOnlyList<Element> Render()
+    {
+        CameraState camera = props.CameraState;
+        wrapper.SetCameraFollowSpeed(camera.CameraSpeed);
+        wrapper.SetCameraViewportWidth(props.ActiveMode.PlayMode == PLAY_MODE_VIEWS.WHITEBOARD ? 0.8f : 1);
+        wrapper.Aim(props.CameraValues, props.VRState.UsingVR);
+        wrapper.Camera.PointerLayers = EventMask();
+
+        bool hasNewView = camera.CameraView != oldProps.CameraState.CameraView;
+        if (camera.MainCamera.Live() == null && !props.VRState.UsingVR) Dispatch(ACTIONS.CAMERA_MAIN, wrapper.Camera);
+        if (hasNewView) Dispatch(ACTIONS.TOAST_POST_MESSAGE, camera.CameraView.ViewToString());
+        return NoChildren;
+    }
+
+    uint EventMask()
+    {
+        if (props.ActiveMode.ActiveMode is not (ACTIVE_MODES.PLAY_MODE or ACTIVE_MODES.PRACTICE_MODE_SETUP or ACTIVE_MODES.PRACTICE_MODE)) return 0;
+        if (props.DrawerState.PlayDrawerActive || props.QuestionsState.Stage == QuestionsUIState.QUESTION_STAGE.RESULTS) return 0;
+
+        bool isDrawing = props.DrawerState.ShouldDraw && props.ActiveMode.ModeAllowsCourtVisuals();
+        bool asksForPlace = props.QuestionsState.Stage == QuestionsUIState.QUESTION_STAGE.SHOW_PROMPT
+            && props.QuestionsState.CurrentQuestion?.Question.QuestionType == QUESTION_TYPE.REGION_BLIND_CHOICE;
+        return isDrawing || asksForPlace ? CameraState.DrawableMask() : BaseEventMask;
+    }
+}
