@@ -3,16 +3,11 @@ using Engine;
 
 namespace Orvane;
 
-/// <summary>Takes its object to a target, smoothly or at once. A target that spins is not followed until it calms down.</summary>
+/// <summary>Takes its object to a target, smoothly or at once.</summary>
 public sealed class CameraFollowRig : Component
 {
-    /// <summary>Degrees a second above which the rig stops turning with its target.</summary>
-    const float SpinTurnLimit = 90;
-
+    /// <summary>Shares of the remaining way and turn that are made good in a second.</summary>
     float moveSpeed, turnSpeed;
-    float lastHeading;
-    float turnAmount = 1;
-    float turnAmountVelocity;
 
     public Vector3 TargetPosition { get; private set; }
     public Quaternion TargetRotation { get; private set; } = Quaternion.Identity;
@@ -24,40 +19,19 @@ public sealed class CameraFollowRig : Component
 
     public void SetSpeed(CAMERA_SPEED speed)
     {
+        // On a long flight moving and turning keep step, so that the field stays in the picture.
         (moveSpeed, turnSpeed) = speed == CAMERA_SPEED.FAST ? (12, 25) : (4, 4);
         FollowSmoothly = speed != CAMERA_SPEED.INSTANT;
     }
 
-    public void Arrive()
-    {
-        Transform.SetLocal(TargetPosition, TargetRotation);
-        lastHeading = Heading(TargetRotation);
-    }
+    public void Arrive() => Transform.SetLocal(TargetPosition, TargetRotation);
 
     public void Follow(float seconds)
     {
         if (seconds <= 0) return;
-        if (!FollowSmoothly)
-        {
-            Arrive();
-            return;
-        }
-
-        float heading = Heading(TargetRotation);
-        float spin = MathF.Abs(Angles.Difference(lastHeading, heading)) / seconds;
-        float wanted = Blend.Inverse(SpinTurnLimit, 0.75f * SpinTurnLimit, spin);
-        turnAmount = Blend.Damp(turnAmount, wanted, ref turnAmountVelocity, turnAmount > wanted ? 0.1f : 1, seconds);
-        lastHeading = heading;
-
-        Transform.SetLocal(
+        if (!FollowSmoothly) Arrive();
+        else Transform.SetLocal(
             Blend.Lerp(Transform.LocalPosition, TargetPosition, moveSpeed * seconds),
-            Blend.Turn(Transform.LocalRotation, TargetRotation, turnSpeed * turnAmount * seconds));
-    }
-
-    /// <summary>Seen from straight above, the upper edge of the picture tells where it is turned to.</summary>
-    static float Heading(Quaternion rotation)
-    {
-        Vector3 forward = Vector3.Transform(Vector3.UnitZ, rotation);
-        return Angles.Heading(MathF.Abs(forward.Y) < 0.99f ? forward : Vector3.Transform(Vector3.UnitY, rotation));
+            Blend.Turn(Transform.LocalRotation, TargetRotation, turnSpeed * seconds));
     }
 }

@@ -1,0 +1,134 @@
+using System.Numerics;
+using Engine;
+using Engine.Rendering;
+
+namespace Orvane.Tests;
+
+public sealed class CameraTests : IDisposable
+{
+    readonly World world = new(new Outside { Time = new CountedTime(1 / 60.0) });
+    readonly World.Scope scope;
+
+    public CameraTests()
+    {
+        scope = world.Enter();
+        Store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
+        world.Frames.Step();
+    }
+
+    public void Dispose() => scope.Dispose();
+
+    static OrvaneStore Store => OrvaneStore.Instance;
+    static CameraState Camera => Store.appState.CameraState;
+    static CameraValuesState Values => Store.appState.CameraValuesState;
+
+    static void Select(CAMERA_VIEWS view) => Store.Dispatch(ACTIONS.BOTTOM_MENU_CAMERA_VIEW_SELECT, view);
+
+    static void AssertNear(Vector3 expected, Vector3 actual) =>
+        Assert.True(Vector3.Distance(expected, actual) < 0.01f, $"{expected} is expected, not {actual}.");
+
+    [Theory]
+    [InlineData(SPORTS.ULTIMATE, CAMERA_VIEWS.TWO_D, 0, 30, 50, 0, 25, 50)]
+    [InlineData(SPORTS.ULTIMATE, CAMERA_VIEWS.TWO_D, 0, 2, 50, 0, 10, 50)]
+    [InlineData(SPORTS.BASKETBALL, CAMERA_VIEWS.TWO_D, 0, 2, 5, 0, 5, 5)]
+    [InlineData(SPORTS.ULTIMATE, CAMERA_VIEWS.DRIVE, -10, 7, 50, 0, 7, 0)]
+    [InlineData(SPORTS.ULTIMATE, CAMERA_VIEWS.FREE, -10, -5, 900, -10, 0.3f, 108.5f)]
+    public void PlacesStayInTheSceneryAndInTheView(SPORTS sport, CAMERA_VIEWS view, float x, float y, float z, float toX, float toY, float toZ)
+    {
+        Configurator.Sport = sport;
+        Select(view);
+        Store.Dispatch(ACTIONS.GAME_SET_CAMERA_POSITION, (view, new Vector3(x, y, z)));
+        AssertNear(new Vector3(toX, toY, toZ), Camera.UserInputPositionOffset);
+    }
+
+    [Fact]
+    public void APresetMovesTheCameraUntilAHandDoes()
+    {
+        Store.Dispatch(ACTIONS.BOTTOM_MENU_TOGGLE_CAMERA_VIEW_MENU);
+        Store.Dispatch(ACTIONS.BOTTOM_MENU_CAMERA_PRESET_SELECT, 1);
+        AssertNear(new Vector3(-18.2f, 4, 35), Values.CameraPosition);
+        AssertNear(new Vector3(17, 180, 0), Values.CameraRotation);
+        Assert.Equal(CAMERA_SPEED.SLOW, Camera.CameraSpeed);
+        CameraPresetsState presets = Store.appState.CameraPresetsState;
+        Assert.Equal(1, presets.CameraPresetDataByView[CAMERA_VIEWS.FREE].CurrentPresetIndex);
+
+        Store.Dispatch(ACTIONS.INPUT_FINGER_PAN, (Vector2.Zero, new Vector2(0, 100)));
+
+        Assert.Equal(-1, presets.CameraPresetDataByView[CAMERA_VIEWS.FREE].CurrentPresetIndex);
+        Assert.Equal(VISIBILITY.HIDDEN, Store.appState.CameraPresetsState.CameraViewsMenuVisibility);
+        Assert.Equal(CAMERA_SPEED.INSTANT, Camera.CameraSpeed);
+        // The camera looks towards -z: pushing the field away takes it back.
+        AssertNear(new Vector3(-18.2f, 4, 35 + 100 * 0.0255f), Values.CameraPosition);
+    }
+
+    [Fact]
+    public void SticksMoveTheFlatViewByAShareOfWhatItShows()
+    {
+        Select(CAMERA_VIEWS.TWO_D);
+        Store.Dispatch(ACTIONS.GAME_SET_CAMERA_POSITION, (CAMERA_VIEWS.TWO_D, new Vector3(-18, 19, 50)));
+        Store.Dispatch(ACTIONS.INPUT_LEFT_JOYSTICK_MOVE, Vector2.UnitX);
+        AssertNear(new Vector3(-18 + 1.2f, 19, 50), Values.CameraPosition);
+        Assert.Equal(CAMERA_PROJECTION.ORTHOGRAPHIC, Values.CameraProjection);
+        Assert.Equal(19, Values.OrthographicSize);
+    }
+
+    [Fact]
+    public void AHitchFlingsNothing()
+    {
+        ((CountedTime)world.Clock.Source).Step = 3;
+        world.Frames.Step();
+        Vector3 before = Values.CameraPosition;
+        Store.Dispatch(ACTIONS.INPUT_LEFT_JOYSTICK_MOVE, Vector2.UnitX);
+        Assert.InRange(Vector3.Distance(before, Values.CameraPosition), 0.1f, 2);
+    }
+
+    [Fact]
+    public void TheWhiteboardHoldsTheCamera()
+    {
+        Store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, true);
+        Vector3 before = Values.CameraPosition;
+        Store.Dispatch(ACTIONS.INPUT_LEFT_JOYSTICK_MOVE, Vector2.UnitX);
+        Assert.Equal(before, Values.CameraPosition);
+        Assert.NotEqual(CAMERA_SPEED.INSTANT, Camera.CameraSpeed);
+    }
+
+    [Fact]
+    public void AStoredPresetOfAnotherSportIsBroughtIntoTheList()
+    {
+        Configurator.Sport = SPORTS.BASKETBALL;
+        Store.Dispatch(ACTIONS.SETTINGS_SET_INT, (SETTINGS.CAMERA_TWO_D_PRESET, 3));
+        Select(CAMERA_VIEWS.TWO_D);
+        Store.Dispatch(ACTIONS.SETTINGS_INITIALIZED);
+        AssertNear(new Vector3(-7.6f, 10, 6.5f), Values.CameraPosition);
+    }
+
+    [Fact]
+    public void TheSceneCameraStartsInPlaceAndFliesToAFlatView()
+    {
+        world.Scenes.Permanent.Add(CameraController.InGameShared());
+        world.Frames.Step();
+        Camera camera = Camera.MainCamera!;
+        AssertNear(Values.CameraPosition, camera.Transform.Position);
+
+        Select(CAMERA_VIEWS.TWO_D);
+        float lowest = float.MaxValue;
+        Assert.True(world.Frames.StepUntil(() =>
+        {
+            lowest = Math.Min(lowest, camera.Transform.Position.Y);
+            return camera.IsOrthographic;
+        }, atMost: 120));
+        Assert.True(lowest > 4);
+        Assert.Equal(Values.OrthographicSize, camera.HalfHeight);
+        AssertNear(Values.CameraPosition, camera.Transform.Position);
+    }
+
+    [Fact]
+    public void APlayerViewWithoutAPlayerKeepsTheLastPlace()
+    {
+        Vector3 before = Values.CameraPosition;
+        Select(CAMERA_VIEWS.THIRD);
+        world.Frames.Step();
+        Assert.Equal(before, Values.CameraPosition);
+        Assert.Equal(ACTIVE_MODES.PLAY_MODE, Store.appState.ActiveModeState.ActiveMode);
+    }
+}
