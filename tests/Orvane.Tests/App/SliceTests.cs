@@ -58,6 +58,7 @@ public sealed class SliceTests : StoreFixture
     [InlineData(0, 9, 0, 30, 30)]
     public void A_jump_faces_away_from_where_one_stood(float x, float y, float z, float angle, float facing)
     {
+        store.Dispatch(ACTIONS.BOTTOM_MENU_CAMERA_VIEW_SELECT, CAMERA_VIEWS.FREE); // the camera has its place from the first action on
         store.Dispatch(ACTIONS.VR_TELEPORT_UPDATE_PREVIEW_POSITION, state.CameraValuesState.CameraPosition + new Vector3(x, y, z));
         store.Dispatch(ACTIONS.VR_TELEPORT_UPDATE_PREVIEW_ROTATION, angle);
         Assert.Equal(facing, state.VRState.CurrentTeleport.Facing.Y, 3);
