@@ -13,10 +13,6 @@ static class FirstObjects
     [SceneContent(SceneState.InitialSceneName, order: -90)]
     public static SceneObject Start() => new("Start", new LoadInitialData(), new SceneComponent());
 
-    /// <summary>The ground under the sign-in screens.</summary>
-    [SceneContent(SceneState.LoginSceneName, order: -100)]
-    public static SceneObject LoginGround() => new SceneObject("Ground", new Canvas()).Holding(Plate(Theme.Ink0).Fill());
-
     [SceneContent(SceneState.GameSharedSceneName, order: -100)]
     public static SceneObject GameShared() => new("GameShared", new GameSharedRoot(), new RoutePresenter());
 }

@@ -20,6 +20,8 @@ sealed class AppScreens : Page
         }),
         ["loading"] = (LoadingWheelController.Screen, store => store.Dispatch(ACTIONS.LOADING_WHEEL_REQUEST, "Loading Ultimate Field")),
         ["startup"] = (StartupMenuUIController.Screen, store => store.Dispatch(ACTIONS.SETTINGS_SET_INT, (SETTINGS.RADIO_PLAYER_MODELS, 2))),
+        ["sign-in-ground"] = (BackgroundResizerComponent.Screen, _ => { }),
+        ["sign-in-ground/register"] = (BackgroundResizerComponent.Screen, store => store.appState.LoginState.ActivePage.ActivePage = LOGIN_PAGES.REGISTER_ROLE_SELECT),
         ["splash"] = (SplashAnimation.Screen, _ => { }),
         ["overlay"] = (DevToolsUIController.Screen, ShowActions),
     };
