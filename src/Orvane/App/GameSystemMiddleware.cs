@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Orvane;
 
 /// <summary>The small rules that tie input, plays, playlists and drawings together.</summary>
@@ -43,7 +45,7 @@ public sealed class GameSystemMiddleware : OrvaneMiddleware
                 WatchOn(state.ActivePlayState, dispatch);
                 return null;
 
-            case ACTIONS.PRACTICE_MODE_MENU_CONFIRM when !HasActivePlayer(state.ActivePlayState):
+            case ACTIONS.PRACTICE_MODE_MENU_CONFIRM when state.ActivePlayState.GetActivePlayer() == null:
                 return Toast("No Active Player");
 
             case ACTIONS.PRACTICE_MODE_START:
@@ -77,7 +79,7 @@ public sealed class GameSystemMiddleware : OrvaneMiddleware
         switch (action.Action)
         {
             case ACTIONS.INPUT_COURT_INTERACT_START:
-                (string pointer, System.Numerics.Vector2 point) = action.Get<(string, System.Numerics.Vector2)>();
+                (string pointer, Vector2 point) = action.Get<(string, Vector2)>();
                 dispatch(new(ACTIONS.DRAWING_DRAW_START, (pointer, point, drawer.ActiveColor)));
                 break;
             case ACTIONS.INPUT_COURT_INTERACT:
@@ -119,8 +121,6 @@ public sealed class GameSystemMiddleware : OrvaneMiddleware
         dispatch(new(ACTIONS.SYSTEM_LOAD_PLAY, id));
         dispatch(new(ACTIONS.SYSTEM_PLAY_SET_OPTION, 0));
     }
-
-    static bool HasActivePlayer(ActivePlayState state) => state.ActivePlay?.Players.GetPlayerWithId(state.ActivePlayerId) != null;
 
     static OrvaneAction Toast(string text) => new(ACTIONS.TOAST_POST_MESSAGE, text);
 }

@@ -1,4 +1,5 @@
 using Engine;
+using Engine.Ui;
 using Xunit;
 
 namespace Orvane.Tests.App;
@@ -74,6 +75,19 @@ public sealed class StartTests : StoreFixture
         store.Dispatch(ACTIONS.SYSTEM_LOAD_SCENE, SCENES.SPORT);
         Settle();
         Assert.Equal(["Initial", Field, "GameShared"], Loaded());
+    }
+
+    [Fact]
+    public void After_an_error_the_user_presses_continue_and_is_back_at_the_play()
+    {
+        Start(opensDemoPlay: true);
+        SceneObject screen = world.Scenes.Objects().First(each => each.Name == "ErrorMenu");
+        store.Dispatch(ACTIONS.DEV_TEST_ERROR);
+        Assert.True(screen.IsActive);
+
+        screen.GetAllBelow<Button>().Last().Click();
+        Assert.False(screen.IsActive);
+        Assert.Equal(ACTIVE_MODES.PLAY_MODE, state.ActiveModeState.ActiveMode);
     }
 
     void Start(bool opensDemoPlay)
