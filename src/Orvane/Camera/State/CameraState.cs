@@ -11,7 +11,7 @@ public sealed class CameraState : BaseStateContainer
     const float None = 1e9f;
 
     /// <summary>After a hitch the camera must not make up for the time in one leap.</summary>
-    const float LongestMove = 0.1f;
+    public const float LongestMove = 0.1f;
 
     public Camera? MainCamera;
     public CAMERA_VIEWS CameraView = CAMERA_VIEWS.FREE;

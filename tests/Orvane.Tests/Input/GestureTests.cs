@@ -1,0 +1,122 @@
+using System.Numerics;
+using Engine;
+using Engine.Rendering;
+
+namespace Orvane.Tests;
+
+public sealed class GestureTests : IDisposable
+{
+    readonly World world = new();
+    readonly World.Scope scope;
+
+    public GestureTests()
+    {
+        scope = world.Enter();
+        Store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
+        world.Scenes.Permanent.Add(CameraController.InGameShared());
+        world.Scenes.Permanent.Add(UITouchGestureHandler.InGameShared());
+        Step(2);
+    }
+
+    public void Dispose() => scope.Dispose();
+
+    static OrvaneStore Store => OrvaneStore.Instance;
+    static Camera Camera => Store.appState.CameraState.MainCamera!;
+
+    void Step(int frames = 1)
+    {
+        for (int i = 0; i < frames; i++) world.Frames.Step();
+    }
+
+    void Post(InputKind kind, float x, float y, int pointer = 0, PointerButton button = PointerButton.Left, float wheel = 0) =>
+        world.Input.Post(new InputEvent(kind) { Pointer = pointer, Position = new Vector2(x, y), Button = button, Wheel = new Vector2(0, wheel) });
+
+    void Drag(Vector2 from, Vector2 by, PointerButton button = PointerButton.Left)
+    {
+        Post(InputKind.PointerDown, from.X, from.Y, button: button);
+        for (int i = 1; i <= 10; i++)
+        {
+            Post(InputKind.PointerMove, from.X + by.X * i / 10, from.Y + by.Y * i / 10);
+            Step();
+        }
+
+        Post(InputKind.PointerUp, from.X + by.X, from.Y + by.Y, button: button);
+        Step();
+    }
+
+    static Vector3 GroundAt(Vector2 pixel)
+    {
+        Ray ray = Camera.RayThrough(pixel);
+        return ray.At(ray.ToHeight(0)!.Value);
+    }
+
+    [Theory]
+    [InlineData(CAMERA_VIEWS.FREE, 1, 150, 0)]
+    [InlineData(CAMERA_VIEWS.FREE, 2, -150, 0)]
+    [InlineData(CAMERA_VIEWS.FREE, 2, 0, -60)]
+    [InlineData(CAMERA_VIEWS.TWO_D, 1, 150, 80)]
+    public void TheGrabbedFieldStaysUnderTheMouse(CAMERA_VIEWS view, int preset, float x, float y)
+    {
+        Store.Dispatch(ACTIONS.BOTTOM_MENU_CAMERA_VIEW_SELECT, view);
+        Store.Dispatch(ACTIONS.BOTTOM_MENU_CAMERA_PRESET_SELECT, preset);
+        Step(200);
+        Vector2 from = new(640, 300), by = new(x, y);
+        Vector3 grabbed = GroundAt(from + by / 10);
+
+        Drag(from, by);
+
+        // The first tenth only tells the drag from a tap.
+        float way = Vector3.Distance(GroundAt(from), GroundAt(from + by));
+        Assert.InRange(Vector3.Distance(grabbed, GroundAt(from + by)), 0, 0.2f * way);
+    }
+
+    [Fact]
+    public void TheRightButtonTurnsTheHead()
+    {
+        float yaw = Store.appState.CameraValuesState.CameraRotation.Y;
+        Drag(new(640, 300), new(200, 0), PointerButton.Right);
+        Assert.InRange(Store.appState.CameraValuesState.CameraRotation.Y - yaw, 20, 40);
+    }
+
+    [Fact]
+    public void TheWheelComesToRestAfterOneNotch()
+    {
+        float height = Store.appState.CameraValuesState.CameraPosition.Y;
+        Post(InputKind.Wheel, 640, 300, wheel: 1);
+        Step(30);
+        float after = Store.appState.CameraValuesState.CameraPosition.Y;
+        Assert.InRange(height - after, 0.5f, 1.2f);
+        Step(10);
+        Assert.Equal(after, Store.appState.CameraValuesState.CameraPosition.Y);
+    }
+
+    [Fact]
+    public void TwoFingersMoveSpreadAndTurnAtOnce()
+    {
+        var gesture = new FingerGesture();
+        gesture.Down(1, new(100, 100));
+        gesture.Down(2, new(200, 100));
+        gesture.Move(1, new(100, 120), 1);
+        gesture.Step();
+        gesture.Move(1, new(90, 110), 1);
+        gesture.Move(2, new(240, 160), 1);
+
+        FingerStep step = gesture.Step();
+
+        Assert.Equal(new Vector2(15, 25), step.Delta);
+        Assert.InRange(step.Scale, 1.5f, 1.6f);
+        Assert.InRange(step.Degrees, 29, 30);
+    }
+
+    [Fact]
+    public void ATapMovesNothing()
+    {
+        Vector3 before = Store.appState.CameraValuesState.CameraPosition;
+        Post(InputKind.PointerDown, 640, 300);
+        Step();
+        Post(InputKind.PointerMove, 643, 302);
+        Post(InputKind.PointerUp, 643, 302);
+        Step();
+        Assert.Equal(before, Store.appState.CameraValuesState.CameraPosition);
+    }
+}
