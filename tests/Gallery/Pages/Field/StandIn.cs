@@ -25,6 +25,23 @@ sealed class StandIn : Component, IPlayerFigure
 
     public float GetHeight() => Figure.Height;
 
+    /// <summary>Takes the pose that the play asks for at this moment.</summary>
+    public void Act(OrvaneState state)
+    {
+        const int Arms = 1, Body = 2;
+        Animator.Play(Arms, "No State", 0);
+        Animator.Play(Body, "No State", 0);
+        float time = state.TimeState.AnimationTime;
+        switch (state.PlayerTimeBasedState.PlayerInstantsById.GetValueOrDefault(ID)?.ActionInstant)
+        {
+            case null: break;
+            case PlayerHoldBallInstantData: Animator.Play(Arms, "Hold", 0); break;
+            case { Animation: { StartTime: { } start } motion }:
+                Animator.Play(motion.LayerIndex, motion.StateName, (time - start) / motion.InstanceDuration * motion.ClipDuration);
+                break;
+        }
+    }
+
     /// <param name="team">"o" attacks, "d" defends.</param>
     public static StandIn Add(World world, string label, string team, Vector3 place, float heading, string template = "Ultimate-man")
     {

@@ -8,18 +8,22 @@ public partial class Ball
     /// <summary>In this last moment of a flight the receiver's hands take over.</summary>
     const float Handover = 0.01f;
 
+    /// <summary>In these last seconds a ball is drawn into the receiver's hands.</summary>
+    const float CatchTime = 0.3f;
+
     const float SoccerShotSpeed = 10;
 
     void handleBallPassFlightInstantData(BallInstantData? previous, BallPassFlightInstantData flight, float time)
     {
-        bool isNew = !flight.IsSameAs(previous);
-        if (isNew || ballPass == null)
+        bool leavesHand = passPreviousAndFlightConnect(previous, flight);
+        if (leavesHand || ballPass == null || !IsSameWay(flight, knownFlight))
         {
-            Vector3 start = passPreviousAndFlightConnect(previous, flight) ? Transform.Position : flight.FromLocation with { Y = ballPassStartYEstimate };
+            Vector3 start = leavesHand ? Transform.Position : flight.FromLocation with { Y = ballPassStartYEstimate };
             ballPass = animator.BuildPassOfSportType(flight, start);
+            knownFlight = flight;
         }
 
-        if (props.Type == BallType.Controllable) handleControllablePassFlight(previous, flight, isNew, time);
+        if (props.Type == BallType.Controllable) handleControllablePassFlight(previous, flight, time);
         else handleAutonomousPassFlight(flight, time);
     }
 
@@ -28,16 +32,29 @@ public partial class Ball
         previous is BallPassStartInstantData start && start.StartTime < flight.StartTime
         && start.FromPlayerId == flight.FromPlayerId && start.ToPlayerId == flight.ToPlayerId;
 
+    /// <summary>A flight that was seen from its throw on keeps its path when the clock comes back to it.</summary>
+    static bool IsSameWay(BallTravelsInstantData flight, BallTravelsInstantData? known) =>
+        flight.IsSameAs(known) && known!.ToLocation.IsNear(flight.ToLocation) && known.StartTime == flight.StartTime;
+
     void handleAutonomousPassFlight(BallPassFlightInstantData flight, float time)
     {
-        if (flight.EndTime() - time <= Handover) return;
-        flyTo(ballPass!.GetBallPositionFromPercent(flight.PercentDone));
+        float left = flight.EndTime() - time;
+        if (left <= Handover) return;
+        Vector3 place = ballPass!.GetBallPositionFromPercent(flight.PercentDone);
+        // The path ends inside the receiver; the hands are in front of the body.
+        if (left < CatchTime && findCarrier(flight.ToPlayerId) is (Carrier: { } receiver, var action))
+            place = Vector3.Lerp(CatchPoint(receiver.ReferenceTransforms, action), place, Blend.Smooth(0, CatchTime, left));
+        flyTo(place);
     }
 
+    /// <summary>Between the hands that reach for the ball, or where they will hold it.</summary>
+    static Vector3 CatchPoint(PlayerTransforms rig, PlayerActionInstantData? action) =>
+        action is PlayerReceiveInstantData ? (rig.RightCarry.Position + rig.LeftCarry.Position) / 2 : rig.BallHold.Position;
+
     /// <summary>The user's pass is drawn to the play's own ball, so that both arrive together.</summary>
-    void handleControllablePassFlight(BallInstantData? previous, BallPassFlightInstantData flight, bool isNew, float time)
+    void handleControllablePassFlight(BallInstantData? previous, BallPassFlightInstantData flight, float time)
     {
-        if (isNew)
+        if (!flight.IsSameAs(previous))
         {
             Vector3 start = previous is BallPassStartInstantData
                 ? Transform.Position : flight.FromLocation with { Y = ballPass!.GetBallPositionFromPercent(0).Y };
@@ -71,11 +88,12 @@ public partial class Ball
 
     void handleBallShootFlightInstantData(BallInstantData? previous, BallShootFlightInstantData flight)
     {
-        if (!flight.IsSameAs(previous) || ballShoot == null)
+        bool leavesHand = shootPreviousAndFlightConnect(previous, flight);
+        if (leavesHand || ballShoot == null || !IsSameWay(flight, knownFlight))
         {
-            Vector3 start = shootPreviousAndFlightConnect(previous, flight)
-                ? Transform.Position : flight.FromLocation with { Y = ballPassStartYEstimate * 1.5f };
+            Vector3 start = leavesHand ? Transform.Position : flight.FromLocation with { Y = ballPassStartYEstimate * 1.5f };
             ballShoot = animator.BuildShootOfSportType(flight, start);
+            knownFlight = flight;
         }
 
         if (ballShoot != null) flyTo(ballShoot.GetBallPositionFromPercent(flight.PercentDone));

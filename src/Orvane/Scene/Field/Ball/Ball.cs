@@ -49,6 +49,9 @@ public sealed partial class Ball : OrvaneComponent<Ball.Props>
     TimeBasedPass? ballPass;
     TimeBasedShoot? ballShoot;
 
+    /// <summary>The flight that the last path was built for.</summary>
+    BallTravelsInstantData? knownFlight;
+
     static string TemplatePath(Props props) => BallTemplates.AddressFor(Configurator.Sport);
 
     /// <summary>Takes the balls that hang on a leaving player back to where they belong.</summary>

@@ -6,7 +6,7 @@ using Engine.Ui;
 namespace Orvane;
 
 /// <summary>Paints a text on a plate that grows with it, with a stem that points down to whom it belongs.</summary>
-static class TextBubble
+public static class TextBubble
 {
     /// <summary>In metres; the painter's unit is a centimetre.</summary>
     public const float StemHeight = 0.3f;

@@ -1,59 +1,78 @@
 using System.Numerics;
 using Engine;
 using Engine.Rendering;
+using Engine.Ui;
 
 namespace Orvane;
 
-/// <summary>The two lines of a route or a ball's path, each with an arrowhead that stays at its end.</summary>
+/// <summary>
+/// The look of a route or a ball's path: a line with an edge that ends in an arrowhead. The two lines given to a
+/// <see cref="PathDrawing"/> only hold the way; what is seen stops where the head begins.
+/// </summary>
 public sealed class PathLines : Component
 {
-    public const float Width = 0.24f;
-    const float Edge = 0.05f, HeadLength = 0.9f, HeadWidth = 0.85f;
+    const float Width = 0.24f, Edge = 0.05f, HeadLength = 0.9f, HeadWidth = 0.85f;
 
-    readonly Arrowhead head, headEdge;
+    readonly Arrow arrow, edge;
 
-    PathLines(LineVisual foreground, LineVisual background)
+    PathLines(Color color)
     {
-        (Foreground, Background) = (foreground, background);
-        head = new Arrowhead(foreground, HeadLength, HeadWidth, 0);
-        headEdge = new Arrowhead(background, HeadLength + 3 * Edge, HeadWidth + 4 * Edge, Edge);
+        arrow = new Arrow(Foreground, Width, HeadWidth, 0, Marks.Order.Path);
+        edge = new Arrow(Background, Width + 2 * Edge, HeadWidth + 4 * Edge, 2 * Edge, Marks.Order.PathEdge);
+        (Foreground.StartColor, Background.StartColor) = (color, Theme.Ink1.WithAlpha(0.35f));
     }
 
-    public LineVisual Foreground { get; }
-    public LineVisual Background { get; }
+    public LineVisual Foreground { get; } = new();
+    public LineVisual Background { get; } = new();
 
-    /// <summary>Lines through points of the world: the object may be anywhere, but not turned.</summary>
+    /// <summary>The way lies in the world: the object may be anywhere, but not turned.</summary>
     public static SceneObject Build(string name, Color color)
     {
-        LineVisual foreground = Line(Width, color, Marks.Order.Path);
-        LineVisual background = Line(Width + 2 * Edge, Engine.Ui.Theme.Ink1.WithAlpha(0.35f), Marks.Order.PathEdge);
-        var lines = new PathLines(foreground, background);
+        var lines = new PathLines(color);
         return new SceneObject(name, lines).Add(
-            Marks.Flat("edge", background), Marks.Flat("edge head", lines.headEdge.Visual),
-            Marks.Flat("line", foreground), Marks.Flat("head", lines.head.Visual));
+            Marks.Flat("edge", lines.edge.Body), Marks.Flat("edge head", lines.edge.Head),
+            Marks.Flat("line", lines.arrow.Body), Marks.Flat("head", lines.arrow.Head));
     }
 
     protected override void OnAfterFrame()
     {
-        head.Follow();
-        headEdge.Follow();
+        edge.Follow();
+        arrow.Follow();
     }
 
-    static LineVisual Line(float width, Color color, Marks.Order order) =>
-        new() { Width = width, StartColor = color, EndColor = color, SortingOrder = (int)order };
-
-    sealed class Arrowhead(LineVisual line, float length, float width, float back)
+    /// <param name="beyond">How far the tip reaches past the end of the way.</param>
+    sealed class Arrow(LineVisual way, float width, float headWidth, float beyond, Marks.Order order)
     {
-        public LineVisual Visual { get; } = new() { Width = width, EndWidth = 0, SortingOrder = line.SortingOrder };
+        public LineVisual Body { get; } = new() { Width = width, SortingOrder = (int)order };
+        public LineVisual Head { get; } = new() { Width = headWidth, EndWidth = 0, SortingOrder = (int)order };
 
         public void Follow()
         {
-            (Visual.StartColor, Visual.EndColor) = (line.EndColor, line.EndColor);
-            Visual.Points.Clear();
-            if (line.Points.Count < 2) return;
-            Vector3 end = line.Points[^1], ahead = (end - line.Points[^2]).Direction();
-            Visual.Points.Add(end - ahead * back);
-            Visual.Points.Add(end + ahead * (length - back));
+            Marks.Tint(Body, way.StartColor);
+            Marks.Tint(Head, way.StartColor);
+            Body.Points.Clear();
+            Head.Points.Clear();
+            if (way.Points.Count < 2) return;
+
+            Vector3 end = way.Points[^1], neck = Back(HeadLength, out int before);
+            for (int i = 0; i <= before; i++) Body.Points.Add(way.Points[i]);
+            Body.Points.Add(neck);
+            Head.Points.Add(neck);
+            Head.Points.Add(end + (end - neck).Direction() * beyond);
+        }
+
+        /// <summary>The place so far before the end, or the start of a shorter way, and the last point before it.</summary>
+        Vector3 Back(float distance, out int before)
+        {
+            before = way.Points.Count - 2;
+            for (; before > 0; before--)
+            {
+                float piece = Vector3.Distance(way.Points[before], way.Points[before + 1]);
+                if (piece >= distance) break;
+                distance -= piece;
+            }
+
+            return Blend.Towards(way.Points[before + 1], way.Points[before], distance);
         }
     }
 }

@@ -1,0 +1,164 @@
+using System.Numerics;
+using Engine;
+using Engine.Animation;
+
+namespace Orvane.Tests.Scene;
+
+public sealed class BallTests : IDisposable
+{
+    const string Pass = """
+        "fromLocation":{"x":18,"y":46},"toLocation":{"x":18,"y":34},"fromPathElementId":"a","toPathElementId":"b",
+        "fromPlayerId":"1","toPlayerId":"2","passType":"Ultimate.Hammer","extreme":{"percent":0.5,"height":5}
+        """;
+
+    const string Hands = """
+        "location":{"x":18,"y":46},"receiverLocation":{"x":18,"y":34},"passerLocation":{"x":18,"y":46},"passType":"Ultimate.Hammer"
+        """;
+
+    const string Shot = """ "playerId":"1","fromLocation":{"x":7.62,"y":6},"toLocation":{"x":7.62,"y":1.6},"pathElementId":"s" """;
+
+    readonly World world = new(new Outside { Assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets")) });
+    readonly World.Scope scope;
+    readonly List<LogEntry> log = [];
+
+    public BallTests()
+    {
+        scope = world.Enter();
+        world.Log.Written += entry => log.Add(entry);
+        Content.Register(world);
+    }
+
+    static OrvaneStore Store => OrvaneStore.Instance;
+    static Vector3 Disc => BallContainer.GetAutonomousBall()!.Transform.Position;
+
+    public void Dispose()
+    {
+        scope.Dispose();
+        world.Dispose();
+    }
+
+    /// <summary>A figure with its rig and the motions of its arms.</summary>
+    sealed class Rig(string id) : Component, IPlayerFigure
+    {
+        public string ID => id;
+        public PlayerTransforms ReferenceTransforms { get; set; }
+        public float GetHeight() => 1.8f;
+
+        public void Act(float time)
+        {
+            Animator animator = Object.GetBelow<Animator>()!;
+            animator.Play(1, "Hold", 0);
+            animator.Play(2, "No State", 0);
+            if (Store.appState.PlayerTimeBasedState.PlayerInstantsById[id].ActionInstant is PlayerPassBaseInstantData { Animation: { StartTime: { } start } motion })
+                animator.Play(motion.LayerIndex, motion.StateName, (time - start) / motion.InstanceDuration * motion.ClipDuration);
+        }
+    }
+
+    void Open(SPORTS sport, string template, string balls, Vector3 thrower, Vector3 catcher, string throwing = "", string catching = "")
+    {
+        Configurator.Sport = sport;
+        world.Scenes.LoadNow(Configurator.GetCurrentSportAsString());
+        foreach ((string id, Vector3 place, float heading) in new[] { ("aut:1", thrower, 180f), ("aut:2", catcher, 0f) })
+        {
+            SceneObject player = world.Templates.Find(template)!.Instantiate();
+            (player.Transform.LocalPosition, player.Transform.LocalEuler) = (place, new Vector3(0, heading, 0));
+            player.Add(new Rig(id)).ReferenceTransforms = PlayerTransforms.AddToPlayer(player.Transform, male: true);
+            Store.Dispatch(ACTIONS.SET_PLAYER_TRANSFORM, new SetPlayerTransformData(id, player.Transform));
+        }
+
+        Store.Dispatch(ACTIONS.CONFIG_STORE_PLAY, Sketch.Play(Sketch.Option(
+            Sketch.Player("1", Sketch.Wait(0, 6, -thrower.X, thrower.Z), throwing) + "," + Sketch.Player("2", Sketch.Wait(0, 6, -catcher.X, catcher.Z), catching), balls, end: 6)));
+        Store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
+        Store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, "p");
+        Assert.True(world.Frames.StepUntil(() => BallContainer.GetAutonomousBall() != null, 20));
+    }
+
+    void OpenThrow() => Open(SPORTS.ULTIMATE, "Ultimate-man", $$"""
+        {"t":0,"duration":0.5,"type":"CARRIER","playerId":"1"},{"t":0.5,"duration":0.7,"type":"PASS_START",{{Pass}}},
+        {"t":1.2,"duration":1.5,"type":"PASS_FLIGHT",{{Pass}}},{"t":2.7,"duration":0.03,"type":"PASS_END",{{Pass}}},
+        {"t":2.73,"duration":3.27,"type":"CARRIER","playerId":"2"}
+        """, new Vector3(-18, 0, 46), new Vector3(-18, 0, 34), $$"""{"t":0.5,"duration":0.7,"type":"PASS",{{Hands}}}""", $$"""{"t":2.4,"duration":0.3,"type":"RECEIVE_PASS",{{Hands}}}""");
+
+    static Vector3 HoldOf(string id) =>
+        Store.appState.WorldObjectsState.PlayerTransformForId[id].Object.Get<Rig>()!.ReferenceTransforms.BallHold.Position;
+
+    [Fact]
+    public void TheDiscGoesFromHandToHandWithoutALeapAndBackAgain()
+    {
+        OpenThrow();
+        Assert.InRange(Vector3.Distance(Disc, HoldOf("aut:1")), 0, 0.01f);
+
+        Vector3 last = Disc;
+        float longest = 0, highest = 0;
+        void Step(ACTIONS how, float seconds)
+        {
+            Store.Dispatch(how, seconds);
+            foreach (Transform player in Store.appState.WorldObjectsState.PlayerTransformForId.Values)
+                player.Object.Get<Rig>()!.Act(Store.appState.TimeState.AnimationTime);
+            longest = MathF.Max(longest, Vector3.Distance(last, Disc));
+            highest = MathF.Max(highest, Disc.Y);
+            last = Disc;
+        }
+
+        while (Store.appState.TimeState.AnimationTime < 3.2f) Step(ACTIONS.TIME_UPDATE, 1 / 45f);
+        Assert.InRange(Vector3.Distance(Disc, HoldOf("aut:2")), 0, 0.01f);
+        Assert.InRange(highest, 3, 5.5f);
+
+        while (Store.appState.TimeState.AnimationTime > 0.1f) Step(ACTIONS.QUESTION_TIME_REWIND, 1 / 90f);
+        Assert.InRange(Vector3.Distance(Disc, HoldOf("aut:1")), 0, 0.02f);
+        // A disc that flies 12 m in 1.5 s and rises as it does covers about a quarter of a metre in a step; hands take the rest.
+        Assert.InRange(longest, 0.1f, 0.5f);
+        Assert.DoesNotContain(log, entry => entry.Kind != LogKind.Message);
+    }
+
+    [Fact]
+    public void AfterAnyJumpOfTheClockTheDiscIsWhereItShouldBe()
+    {
+        OpenThrow();
+        foreach (float time in new[] { 4, 1.95f, 0.2f, 2.71f, 0.8f, 3, 1.3f, 2.9f })
+        {
+            Store.Dispatch(ACTIONS.TIME_SET_TIME, time);
+            switch (time)
+            {
+                case < 0.5f: Assert.InRange(Vector3.Distance(Disc, HoldOf("aut:1")), 0, 0.01f); break;
+                case < 1.2f: Assert.InRange(Vector3.Distance(Disc, new Vector3(-18, 1, 46)), 0, 1); break;
+                case < 2.7f: Assert.InRange(Disc.Z, 46 - 12 * (time - 1.2f) / 1.5f - 0.4f, 46 - 12 * (time - 1.2f) / 1.5f + 0.4f); break;
+                default: Assert.InRange(Vector3.Distance(Disc, HoldOf("aut:2")), 0, 0.01f); break;
+            }
+        }
+    }
+
+    [Fact]
+    public void AShotFallsThroughTheHoopAlsoWhenTheClockJumpsIntoIt()
+    {
+        Open(SPORTS.BASKETBALL, "Basketball-man", $$"""
+            {"t":0,"duration":0.5,"type":"CARRIER","playerId":"1"},{"t":0.5,"duration":0.5,"type":"SHOOT_START",{{Shot}}},
+            {"t":1,"duration":1,"type":"SHOOT_FLIGHT",{{Shot}}},{"t":2,"duration":4,"type":"SHOOT_END",{{Shot}}}
+            """, new Vector3(-7.62f, 0, 6), new Vector3(-3, 0, 9));
+        while (Store.appState.TimeState.AnimationTime < 2.3f) Store.Dispatch(ACTIONS.TIME_UPDATE, 1 / 45f);
+        float played = Disc.Y;
+        Assert.InRange(played, 1.5f, 2.9f);
+
+        foreach (float time in new[] { 5, 2.3f })
+        {
+            Store.Dispatch(ACTIONS.TIME_SET_TIME, time);
+            if (time > 4) Assert.InRange(Disc.Y, 0.1f, 1.2f);
+            else Assert.InRange(Disc.Y, played - 0.4f, played + 0.4f);
+        }
+    }
+
+    [Fact]
+    public void BallsLeaveWithTheirRegistration()
+    {
+        OpenThrow();
+        Assert.True(Store.appState.WorldObjectsState.BallTransformForType.ContainsKey(BallType.Autonomous));
+        Transform carrier = Store.appState.WorldObjectsState.PlayerTransformForId["aut:1"];
+        Ball.TakeBackFrom(carrier.Object);
+        carrier.Object.Destroy();
+        Assert.NotNull(BallContainer.GetAutonomousBall());
+
+        Store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.ERROR);
+        Assert.Null(BallContainer.GetAutonomousBall());
+        Assert.False(Store.appState.WorldObjectsState.BallTransformForType.ContainsKey(BallType.Autonomous));
+    }
+}

@@ -1,0 +1,128 @@
+using System.Numerics;
+using Engine;
+using Engine.Rendering;
+using Court = Orvane.TeamConfigurationState.Court;
+using Team = Orvane.TeamConfigurationState.Team;
+
+namespace Orvane.Tests.Scene;
+
+public sealed class FieldTests : IDisposable
+{
+    readonly World world = new(new Outside { Assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets")) });
+    readonly World.Scope scope;
+
+    public FieldTests()
+    {
+        scope = world.Enter();
+        Content.Register(world);
+    }
+
+    static OrvaneStore Store => OrvaneStore.Instance;
+
+    public void Dispose()
+    {
+        scope.Dispose();
+        world.Dispose();
+    }
+
+    SceneObject Open(SPORTS sport)
+    {
+        Configurator.Sport = sport;
+        Engine.Scene scene = world.Scenes.LoadNow(Configurator.GetCurrentSportAsString());
+        world.Frames.Step();
+        return scene.Roots.Single(root => root.Name == "Field");
+    }
+
+    [Fact]
+    public void ARouteShrinksBackwardsAndForwardsAndComesBackAfterItWasCleared()
+    {
+        var path = new PathDrawing(new LineVisual(), new LineVisual());
+        List<Vector3> points = path.PathLineForeground.Points;
+        Vector3 start = new(0, 1, 0), end = new(0, 2, 10), bend = new(8, 0, 5);
+
+        path.UpdatePath(0, start, bend, end);
+        Assert.Equal((50, Vector3.Zero, new Vector3(0, 0, 10)), (points.Count, points[0], points[^1]));
+        path.UpdatePath(0.5f, start, bend, end);
+        Assert.Equal(5, points[0].Z, 0.1f);
+        path.UpdatePath(0, start, bend, end);
+        Assert.Equal(50, points.Count);
+
+        path.UpdatePath(0.25f, start, null, end);
+        Assert.Equal([new Vector3(0, 0, 2.5f), new Vector3(0, 0, 10)], points);
+        path.UpdatePath(1, start, null, end);
+        Assert.True(path.IsEmpty);
+        path.UpdatePath(0, start, null, end);
+        Assert.Equal(points, path.PathLineBackground.Points);
+        Assert.Equal(2, points.Count);
+    }
+
+    [Theory]
+    [InlineData("Forty characters fit on one line exactly", 1)]
+    [InlineData("abcd efghijklmnopqrstuvwxyz012 3456789012", 2)]
+    [InlineData("WithoutAnySpaceThisTextGoesOnAndOnAndOnAndOnAndOn", 1)]
+    [InlineData("One two three four five six seven eight nine ten eleven twelve thirteen fourteen fifteen sixteen seventeen", 3)]
+    public void LongSpeechIsBrokenAtSpaces(string text, int lines)
+    {
+        string broken = TextBubble.BreakLines(text);
+        Assert.Equal(lines, broken.Split('\n').Length);
+        Assert.Equal(text, broken.Replace("\n", ""));
+    }
+
+    [Fact]
+    public void GoalsAreFoundByIdTeamAndPlaceAndTheNearOneIsSeenThrough()
+    {
+        SceneObject field = Open(SPORTS.SOCCER);
+        GoalManager goals = GoalManager.Instance!;
+        (Transform low, Transform high) = (goals.GoalTargetedByOffense, goals.GoalTargetedByDefense);
+        Assert.True(low.Position.Z < high.Position.Z);
+        Assert.Equal([high, low, low, low], new[] { "goal1", "goal0", "x", null }.Select(goals.GetGoalForId));
+        Assert.Equal([high, low, low], new[] { "Defense", "defense", null }.Select(goals.GetGoalTargetedByTeam));
+        Assert.Equal(high, goals.GetClosestGoalToPoint(goals.MidfieldPosition));
+        Assert.Equal(low, Store.appState.WorldObjectsState.GoalTransformForId["goal0"]);
+
+        Store.appState.CameraState.SetPosition(CAMERA_VIEWS.FREE, low.Position - 5 * Vector3.UnitZ);
+        Store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.SETTINGS_MENU_ACTIVE);
+        Assert.True(AlphaOf(low) < 0.5f && AlphaOf(high) == 1);
+        field.Destroy();
+        Assert.Null(GoalManager.Instance);
+
+        static float AlphaOf(Transform goal) => goal.Object.GetAbove<MeshVisual>()!.Materials[0].Color.A;
+    }
+
+    [Fact]
+    public void AFreeCameraStaysInItsRoom()
+    {
+        Open(SPORTS.ULTIMATE);
+        Vector3 inside = new(-18, 5, 50);
+        Assert.Equal(inside, EnvironmentController.GetPositionInBounds(inside));
+        Assert.Equal(inside with { Y = 25 }, EnvironmentController.GetPositionInBounds(inside with { Y = 80 }));
+    }
+
+    [Fact]
+    public void TheCourtWearsTheActiveTeamsLinesAndColour()
+    {
+        SceneObject field = Open(SPORTS.BASKETBALL);
+        string Shown() => string.Join(",", new[] { "ncaaCourtLines", "nbaCourtLines", "customCourtLines" }.Where(name => field.Find(name)!.IsActive));
+        Color Border() => field.Find("courtBorder")!.Get<MeshVisual>()!.Materials[0].Color.WithAlpha(1);
+        Assert.Equal(("ncaaCourtLines", Globals.Colors.BasketballCourtBaseBorder), (Shown(), Border()));
+
+        // A team without a court of its own does not lose its lines because another team has one.
+        var plain = new Team("plain");
+        var fancy = new Team("fancy");
+        fancy.AddCourt(new Court { Label = "c", Image = new PixelImage(1, 1), OutlineColor = new Color(1, 0, 0) });
+        Store.Dispatch(ACTIONS.STORE_TEAM_CONFIG, plain);
+        Store.Dispatch(ACTIONS.STORE_TEAM_CONFIG, fancy);
+        Assert.Equal("ncaaCourtLines", Shown());
+
+        Store.Dispatch(ACTIONS.SET_TEAM_COURT_BY_LABEL, "c");
+        Assert.Equal(("customCourtLines", new Color(1, 0, 0)), (Shown(), Border()));
+        fancy.AvailableCourts[0].Image = null;
+        Store.Dispatch(ACTIONS.SET_TEAM_COURT, 1);
+        Assert.Equal("nbaCourtLines", Shown());
+
+        Store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
+        Store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, true);
+        Assert.Equal("", Shown());
+        Assert.True(field.Find("drawings")!.IsActive);
+    }
+}
