@@ -8,20 +8,35 @@ public sealed class StartTests : StoreFixture
 {
     const string Field = "Ultimate";
 
-    public StartTests() : base(new Outside { Assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets")) })
-    {
-        Content.Register(world);
-        world.Scenes.Define(Field);
-    }
+    public StartTests() : base(new Outside { Assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets")) }) => Content.Register(world);
 
-    [Fact]
-    public void Without_a_sign_in_the_program_opens_on_the_field_with_the_first_play()
+    [Theory]
+    [InlineData(SPORTS.ULTIMATE, Field)]
+    [InlineData(SPORTS.BASKETBALL, "Basketball")]
+    [InlineData(SPORTS.SOCCER, "Soccer")]
+    public void Without_a_sign_in_the_program_opens_on_the_field_with_the_first_play(SPORTS sport, string scene)
     {
+        Configurator.Sport = sport;
         Start(opensDemoPlay: true);
-        Assert.Equal(["Initial", Field, "GameShared"], Loaded());
+        Assert.Equal(["Initial", scene, "GameShared"], Loaded());
         Assert.Equal(ACTIVE_MODES.PLAY_MODE, state.ActiveModeState.ActiveMode);
         Assert.False(state.LoadingState.IsLoading);
         Assert.Equal(state.ConfigState.TutorialPlayId, state.ActivePlayState.ActivePlay?.Id);
+        AssertNoErrors();
+    }
+
+    [Fact]
+    public void Every_play_that_comes_along_runs_to_its_end()
+    {
+        Start(opensDemoPlay: true);
+        ((CountedTime)world.Clock.Source).Step = 0.1;
+        foreach (string id in state.ConfigState.Config.PlaysById.Keys)
+        {
+            store.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, id);
+            store.Dispatch(ACTIONS.BOTTOM_MENU_PLAY);
+            Assert.True(world.Frames.StepUntil(() => state.TimeState.PlayComplete), id);
+        }
+
         AssertNoErrors();
     }
 
