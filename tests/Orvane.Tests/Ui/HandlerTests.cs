@@ -1,30 +1,16 @@
 using Engine;
 using Engine.Ui;
-using Kelvo;
+using Orvane.Tests.App;
 using Xunit;
 using static Engine.Ui.Make;
 
 namespace Orvane.Tests.Ui;
 
-public sealed class HandlerTests : IDisposable
+public sealed class HandlerTests : StoreFixture
 {
-    readonly World world = new();
-    readonly World.Scope scope;
     readonly SceneObject canvas = new("canvas", new Canvas());
 
-    public HandlerTests()
-    {
-        scope = world.Enter();
-        world.Scenes.Permanent.Add(canvas);
-    }
-
-    public void Dispose()
-    {
-        scope.Dispose();
-        world.Dispose();
-    }
-
-    SettingsState Settings => OrvaneStore.Instance.appState.SettingsState;
+    public HandlerTests() => world.Scenes.Permanent.Add(canvas);
 
     T Put<T>(SceneObject control, T handler) where T : Component
     {
@@ -43,15 +29,15 @@ public sealed class HandlerTests : IDisposable
         inverts.UIToggle!.IsOn = true;
         speed.UISlider!.Value = 7;
         keys.Object.GetAllBelow<Button>().Last().Click();
-        Assert.True(Settings.GetSetting<bool>(SETTINGS.CAMERA_INVERT_Y_AXIS));
-        Assert.Equal((7, 2), (Settings.GetSetting<int>(SETTINGS.CAMERA_TOUCH_SPEED_MOVE), Settings.GetSetting<int>(SETTINGS.RADIO_INPUT_CONTROLS)));
+        Assert.True(state.SettingsState.GetSetting<bool>(SETTINGS.CAMERA_INVERT_Y_AXIS));
+        Assert.Equal((7, 2), (state.SettingsState.GetSetting<int>(SETTINGS.CAMERA_TOUCH_SPEED_MOVE), state.SettingsState.GetSetting<int>(SETTINGS.RADIO_INPUT_CONTROLS)));
         Assert.Equal(7, world.Preferences.GetInt("settings.CAMERA_TOUCH_SPEED_MOVE"));
 
         inverts.ManuallySetValue(false);
         speed.ManuallySetValue(1);
         keys.UpdateButtonsWithoutInvoke(0);
-        Assert.True(Settings.GetSetting<bool>(SETTINGS.CAMERA_INVERT_Y_AXIS));
-        Assert.Equal((7, 2), (Settings.GetSetting<int>(SETTINGS.CAMERA_TOUCH_SPEED_MOVE), Settings.GetSetting<int>(SETTINGS.RADIO_INPUT_CONTROLS)));
+        Assert.True(state.SettingsState.GetSetting<bool>(SETTINGS.CAMERA_INVERT_Y_AXIS));
+        Assert.Equal((7, 2), (state.SettingsState.GetSetting<int>(SETTINGS.CAMERA_TOUCH_SPEED_MOVE), state.SettingsState.GetSetting<int>(SETTINGS.RADIO_INPUT_CONTROLS)));
     }
 
     [Fact]

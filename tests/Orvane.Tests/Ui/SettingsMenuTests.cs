@@ -1,36 +1,25 @@
 using Engine;
 using Engine.Tests.Ui;
 using Engine.Ui;
+using Orvane.Tests.App;
 using Xunit;
 
 namespace Orvane.Tests.Ui;
 
-public sealed class SettingsMenuTests : IDisposable
+public sealed class SettingsMenuTests : StoreFixture
 {
-    readonly MemoryFiles data = new();
-    readonly World world;
-    readonly World.Scope scope;
     readonly Hand hand;
     readonly SceneObject menu;
 
     public SettingsMenuTests()
     {
-        world = new World(new Outside { Data = data });
-        scope = world.Enter();
         hand = new Hand(world);
         Content.Register(world);
         menu = world.Scenes.Permanent.Add(SettingsMenuTemplate.Screen());
-        Store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
+        store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
         Step(2);
     }
 
-    public void Dispose()
-    {
-        scope.Dispose();
-        world.Dispose();
-    }
-
-    static OrvaneStore Store => OrvaneStore.Instance;
     SceneObject Canvas => menu.Find("SettingsMenuCanvas")!;
     SceneObject Find(string name) => menu.Find(name) ?? throw new ArgumentException(name);
 
@@ -41,7 +30,7 @@ public sealed class SettingsMenuTests : IDisposable
 
     void Open()
     {
-        Store.Dispatch(ACTIONS.TOP_MENU_SETTINGS_SELECT);
+        store.Dispatch(ACTIONS.TOP_MENU_SETTINGS_SELECT);
         Assert.True(Canvas.IsActive);
         Step(20);
         Assert.Equal(0, Find("Panel").Get<UiRect>()!.AnchoredPosition.Y);
@@ -56,22 +45,22 @@ public sealed class SettingsMenuTests : IDisposable
         SceneObject slider = Find("TouchCamera").Find("ZoomSlider")!;
         hand.Click(slider.Get<Slider>()!.Track!.PixelArea.Max - new System.Numerics.Vector2(1, 3));
         hand.Click(Find("Footer").GetBelow<Toggle>()!.Object);
-        SettingsState settings = Store.appState.SettingsState;
+        SettingsState settings = state.SettingsState;
         Assert.Equal((1, 10), (settings.GetSetting<int>(SETTINGS.RADIO_PLAYER_MODELS), settings.GetSetting<int>(SETTINGS.CAMERA_TOUCH_SPEED_ZOOM)));
         Assert.Equal((true, false), (settings.GetSetting<bool>(SETTINGS.CAMERA_INVERT_Y_AXIS), settings.GetSetting<bool>(SETTINGS.PERMISSIONS_REPORT_ERRORS)));
 
         world.Preferences.Save();
-        using var next = new World(new Outside { Data = data });
+        using var next = new World(world.Outside);
         using World.Scope inside = next.Enter();
-        Store.Dispatch(ACTIONS.INITIALIZE_SETTINGS_FROM_STORAGE);
-        Assert.Equal(1, Store.appState.SettingsState.GetSetting<int>(SETTINGS.RADIO_PLAYER_MODELS));
-        Assert.True(Store.appState.SettingsState.GetSetting<bool>(SETTINGS.CAMERA_INVERT_Y_AXIS));
+        store.Dispatch(ACTIONS.INITIALIZE_SETTINGS_FROM_STORAGE);
+        Assert.Equal(1, state.SettingsState.GetSetting<int>(SETTINGS.RADIO_PLAYER_MODELS));
+        Assert.True(state.SettingsState.GetSetting<bool>(SETTINGS.CAMERA_INVERT_Y_AXIS));
     }
 
     [Fact]
     public void Controls_follow_the_state_and_reset_puts_the_camera_back()
     {
-        Store.Dispatch(ACTIONS.SETTINGS_SET_INT, (SETTINGS.CAMERA_JOYSTICK_SPEED_MOVE, 9));
+        store.Dispatch(ACTIONS.SETTINGS_SET_INT, (SETTINGS.CAMERA_JOYSTICK_SPEED_MOVE, 9));
         Open();
         Slider slider = Find("JoystickCamera").Find("MoveSlider")!.Get<Slider>()!;
         Assert.Equal(9, slider.Value);
@@ -84,14 +73,14 @@ public sealed class SettingsMenuTests : IDisposable
     {
         Open();
         hand.Click(Find("ExitButton"));
-        Store.Dispatch(ACTIONS.TOP_MENU_SETTINGS_SELECT);
+        store.Dispatch(ACTIONS.TOP_MENU_SETTINGS_SELECT);
         Step(60);
         Assert.True(Canvas.IsActive);
         Assert.Equal(0, Find("Panel").Get<UiRect>()!.AnchoredPosition.Y);
         hand.Hit(Key.Escape);
         Step(20);
         Assert.False(Canvas.IsActive);
-        Assert.Equal(ACTIVE_MODES.PLAY_MODE, Store.appState.ActiveModeState.ActiveMode);
+        Assert.Equal(ACTIVE_MODES.PLAY_MODE, state.ActiveModeState.ActiveMode);
     }
 
     [Fact]
@@ -109,8 +98,8 @@ public sealed class SettingsMenuTests : IDisposable
         hand.Click(submit.Object);
         Step(3);
 
-        Assert.Equal($"Feedback: {new string('a', 1500)}\nEmail: me@home.example", data.ReadText(Assert.Single(data.List(FeedbackDelivery.Folder))));
-        Assert.Equal("Feedback Saved", Store.appState.UIState.AlertWarningState.AlertInfo!.Value.Title);
+        Assert.Equal($"Feedback: {new string('a', 1500)}\nEmail: me@home.example", world.Outside.Data.ReadText(Assert.Single(world.Outside.Data.List(FeedbackDelivery.Folder))));
+        Assert.Equal("Feedback Saved", state.UIState.AlertWarningState.AlertInfo!.Value.Title);
         Assert.False(Find("FeedbackModal").IsActive);
         Assert.Equal(("", false), (Find("FeedbackContent").Get<TextField>()!.Text, submit.IsInteractable));
     }

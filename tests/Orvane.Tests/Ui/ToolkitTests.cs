@@ -2,28 +2,20 @@ using System.Numerics;
 using Engine;
 using Engine.Ui;
 using Kelvo;
+using Orvane.Tests.App;
 using Xunit;
 using static Engine.Ui.Make;
 
 namespace Orvane.Tests.Ui;
 
-public sealed class ToolkitTests : IDisposable
+public sealed class ToolkitTests : StoreFixture
 {
-    readonly World world = new();
-    readonly World.Scope scope;
     readonly SceneObject canvas = new("canvas", new Canvas());
 
     public ToolkitTests()
     {
-        scope = world.Enter();
         Content.Register(world);
         world.Scenes.Permanent.Add(canvas);
-    }
-
-    public void Dispose()
-    {
-        scope.Dispose();
-        world.Dispose();
     }
 
     sealed class Cell : Component, IRecycle
