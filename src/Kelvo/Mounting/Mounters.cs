@@ -27,12 +27,12 @@ public static class Mounters
     }
 
     public static async Task<T?> AddAsTemplateChild<T, TProps>(object? parent, TProps props, Func<TProps, string> pathGetter)
-        where T : Component, new() =>
-        (await LoadObjectFromTemplate(parent, pathGetter(props)))?.GetOrAdd<T>();
+        where T : Component =>
+        await LoadObjectFromTemplate(parent, pathGetter(props)) is { } instance ? ComponentOf<T>(instance) : null;
 
     public static async Task<T?> AddAsPooledTemplateChild<T, TProps>(
         object? parent, TProps props, Func<TProps, string> pathGetter, bool isGlobal, Func<TProps, int> maxPoolSize)
-        where T : Component, new()
+        where T : Component
     {
         string address = pathGetter(props);
         Transform home = getTransformFromAnonObject(parent) ?? throw new InvalidOperationException($"\"{address}\" has no parent to be mounted under.");
@@ -44,7 +44,7 @@ public static class Mounters
         if (instance == null) return null;
         if (instance.Parent != home.Object) instance.SetParent(home.Object, keepWorld: false);
         instance.SetActive(true);
-        return instance.GetOrAdd<T>();
+        return ComponentOf<T>(instance);
     }
 
     /// <summary>A new instance of the template at an address; the built-in ones are there at once, others may have to be loaded.</summary>
@@ -63,6 +63,9 @@ public static class Mounters
         // Only now: the parent may have gone while the template was loading.
         return getTransformFromAnonObject(parent) is { } home ? template.Instantiate(home.Object) : null;
     }
+
+    /// <summary>Most templates carry their component with all that it refers to; one that needs nothing may be left out.</summary>
+    static T ComponentOf<T>(SceneObject instance) where T : Component => instance.Get<T>() ?? instance.Add(Activator.CreateInstance<T>());
 
     /// <summary>The place in the scene that an element names as its parent; nothing when that has been destroyed.</summary>
     public static Transform? getTransformFromAnonObject(object? parent) => parent switch

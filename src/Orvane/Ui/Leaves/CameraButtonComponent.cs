@@ -23,7 +23,8 @@ public sealed partial class CameraButtonComponent : OrvaneComponent<CameraButton
     static string TemplatePath(Props props) => "CameraButton";
 
     [Template("CameraButton")]
-    public static SceneObject Build() => Button("", ButtonLook.Quiet).With(new UIButtonHandler()).Sized(height: 48);
+    public static SceneObject Build() => Button("", ButtonLook.Quiet).With(new UIButtonHandler()).Sized(height: 48)
+        .Set<Label>(name => name.Style = Theme.Compact with { Align = TextAlign.Center, MaxLines = 1 });
 
     protected override IReadOnlyList<Element> Render()
     {
