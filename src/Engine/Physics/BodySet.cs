@@ -47,7 +47,7 @@ public sealed class BodySet
         {
             if (solid.Touch(place, body.Radius) is not { } contact) continue;
             place += contact.Normal * contact.Depth;
-            Rebound(body, contact.Normal, step);
+            Rebound(body, contact.Normal, body.Bounce * solid.Bounce, step);
         }
 
         body.Transform.Position = place;
@@ -56,12 +56,12 @@ public sealed class BodySet
             body.Transform.Rotation = Quaternion.CreateFromAxisAngle(body.Spin / turn, turn * step) * body.Transform.Rotation;
     }
 
-    static void Rebound(RigidBody body, Vector3 normal, float step)
+    static void Rebound(RigidBody body, Vector3 normal, float bounce, float step)
     {
         float into = -Vector3.Dot(body.Velocity, normal);
         if (into <= 0) return;
         bool rests = into < SlowestBounce;
-        float push = into * (rests ? 1 : 1 + body.Bounce);
+        float push = into * (rests ? 1 : 1 + bounce);
         body.Velocity += normal * push;
 
         // The surface pulls at the point that touches it until that point stands still: the ball rolls.

@@ -16,6 +16,9 @@ public abstract class Collider : Component
     /// <summary>Balls bounce off it; the others only answer to rays.</summary>
     public bool IsSolid { get; init; }
 
+    /// <summary>How much of its own bounce it leaves a ball: a board all of it, a net next to nothing.</summary>
+    public float Bounce { get; init; } = 1;
+
     /// <summary>Where a ray enters the shape, or null. Inside the shape the distance is 0.</summary>
     public abstract float? Meet(Ray ray);
 

@@ -35,6 +35,7 @@ sealed class StandIn : Component, IPlayerFigure
         switch (state.PlayerTimeBasedState.PlayerInstantsById.GetValueOrDefault(ID)?.ActionInstant)
         {
             case null: break;
+            case PlayerHoldBallInstantData when Configurator.Sport == SPORTS.SOCCER: break;
             case PlayerHoldBallInstantData: Animator.Play(Arms, "Hold", 0); break;
             case { Animation: { StartTime: { } start } motion }:
                 Animator.Play(motion.LayerIndex, motion.StateName, (time - start) / motion.InstanceDuration * motion.ClipDuration);

@@ -123,9 +123,10 @@ public partial class Ball
         if (isOutOfOrder) World.Get<BodySet>().Step(rigidbody, time - end.StartTime);
     }
 
+    /// <summary>Some paths end on the ground itself; the ball lies on it.</summary>
     void flyTo(Vector3 place)
     {
         Object.SetParent(defaultContainer);
-        Transform.Position = place;
+        Transform.Position = place with { Y = MathF.Max(place.Y, rigidbody.Radius) };
     }
 }

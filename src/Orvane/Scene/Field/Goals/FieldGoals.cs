@@ -42,12 +42,13 @@ static class FieldGoals
 
         if (venue == Venue.Soccer)
         {
-            // The net holds the ball: a wall behind the mouth and one on each side.
-            yield return Solid("back", new Vector3(0, 1.22f, -2 * field), new BoxCollider { IsSolid = true, Size = new Vector3(7.32f, 2.44f, 0.1f) });
-            foreach (int side in new[] { -1, 1 })
-                yield return Solid("side", new Vector3(3.71f * side, 1.22f, -1 * field), new BoxCollider { IsSolid = true, Size = new Vector3(0.1f, 2.44f, 2) });
+            yield return Solid("back", new Vector3(0, 1.22f, -2 * field), Net(7.32f, 2.44f, 0.1f));
+            yield return Solid("roof", new Vector3(0, 2.49f, -field), Net(7.32f, 0.1f, 2));
+            foreach (int side in new[] { -1, 1 }) yield return Solid("side", new Vector3(3.71f * side, 1.22f, -field), Net(0.1f, 2.44f, 2));
         }
     }
+
+    static BoxCollider Net(float width, float height, float depth) => new() { IsSolid = true, Bounce = 0.15f, Size = new Vector3(width, height, depth) };
 
     static SceneObject Solid(string name, Vector3 place, Collider body) =>
         new(name, body) { Layer = SceneLayers.PhysicsBarriers, Transform = { LocalPosition = place } };
