@@ -17,7 +17,7 @@ sealed class SettingsPage : Page
         OrvaneStore store = OrvaneStore.Instance;
         var camera = new Camera();
         world.Scenes.Active.Add(new SceneObject("Camera", camera));
-        store.appState.CameraState.MainCamera = camera;
+        store.Dispatch(ACTIONS.CAMERA_MAIN, camera);
         if (name == "settings/team") AddTeam(store.appState.TeamConfigState);
         world.Scenes.Active.Add(SettingsMenuTemplate.Screen());
         store.Dispatch(ACTIONS.TOP_MENU_SETTINGS_SELECT);

@@ -85,7 +85,7 @@ public static partial class Make
         SceneObject check = Icon("check", Theme.TextPaper).Pin(Side.Right, 12, 0, 20, 20);
         return new SceneObject("Row", new UiRect(), new RoundedImage { Corners = Theme.InnerRadius }, new Toggle(),
             new StateTint(ButtonLook.Segment.Plate) { Chosen = ButtonLook.Segment.ChosenPlate },
-            new RowLook { Text = label, Check = check }).Holding(caption, check);
+            new RowLook { Text = label, Check = check }, new FocusRing { Corners = Theme.InnerRadius, IsInside = true }).Holding(caption, check);
     }
 
     /// <summary>A field for a text, with a hint in it while it is empty.</summary>

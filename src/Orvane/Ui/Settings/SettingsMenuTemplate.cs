@@ -21,7 +21,7 @@ public static class SettingsMenuTemplate
 
         SceneObject content = Column(0, default, sheet).Named("Content").Fitted().Out(out VerticalLayout contentLayout)
             .Set<VerticalLayout>(column => { column.FillsAcross = false; column.Align = TextAlign.Center; });
-        SceneObject panel = Plate(Theme.Ink0, default, Theme.High).Named("Panel").Out(out RoundedImage plate)
+        SceneObject panel = Plate(Theme.Ink0).Named("Panel").Out(out RoundedImage plate)
             .Holding(Scrolling(content).Out(out ScrollView scroll).Fill(), Header(out RoundedImage header, out FadeGroup headerFade, out UiRect titleRow));
         SceneObject canvas = new SceneObject("SettingsMenuCanvas", new Canvas { Order = ScreenOrder.FullMenus }, new Modal())
             .Holding(Plate(Theme.Veil).Fill(), panel, FeedbackTemplate.Dialog(out FeedbackForm feedback));

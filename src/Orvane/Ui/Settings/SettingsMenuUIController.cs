@@ -127,7 +127,7 @@ public sealed partial class SettingsMenuUIController : OrvaneComponent<SettingsM
         size.SetParametersOnAssociatedTransform(MenuParent_UiRect);
         // The window may change its shape while the menu is on its way.
         if (activeTransition) MenuParent_UiRect.AnchoredPosition = MenuParent_UiRect.AnchoredPosition with { Y = slid };
-        Menu_CornerModifier.Corners = radius;
+        (Menu_CornerModifier.Corners, Menu_CornerModifier.Shadow) = (radius, radius > 0 ? Theme.High : default);
         TitleBar_CornerModifier.Corners = new Corners(radius, radius, 0, 0);
         SheetWidth.PreferredWidth = TitleRow.Width = width;
         TitleRow.Parent!.Height = headerHeight;

@@ -11,6 +11,9 @@ public sealed class FocusRing : Graphic
     /// <summary>The corners of what it runs around.</summary>
     public Corners Corners { get; init; }
 
+    /// <summary>Runs along the inner edge, for rows that fill a list.</summary>
+    public bool IsInside { get; init; }
+
     public bool IsShown
     {
         get => isShown;
@@ -22,7 +25,7 @@ public sealed class FocusRing : Graphic
         }
     }
 
-    public override float Overhang => Theme.FocusGap + Theme.FocusWidth;
+    public override float Overhang => IsInside ? 0 : Theme.FocusGap + Theme.FocusWidth;
 
     public override void Paint(IPainter painter, Rect area)
     {
