@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Engine.Rendering;
+using Engine.Ui;
 using Court = Orvane.TeamConfigurationState.Court;
 using Team = Orvane.TeamConfigurationState.Team;
 
@@ -96,6 +97,25 @@ public sealed class FieldTests : IDisposable
         Vector3 inside = new(-18, 5, 50);
         Assert.Equal(inside, EnvironmentController.GetPositionInBounds(inside));
         Assert.Equal(inside with { Y = 25 }, EnvironmentController.GetPositionInBounds(inside with { Y = 80 }));
+    }
+
+    [Fact]
+    public void ADragThatEndsOverAMenuEndsWhereItLeftTheGround()
+    {
+        SceneObject ground = Open(SPORTS.ULTIMATE).Find("CourtBorder")!;
+        var court = ground.Get<CourtEventsComponent>()!;
+        void Tell(PointerKind kind, Graphic? menu, Vector3 point) =>
+            court.OnPointer(new PointerEvent(kind) { Pointer = 1, Hit = new PointerHit(ground, menu, point) });
+
+        Tell(PointerKind.Down, null, new Vector3(-3, 0.1f, 7));
+        Tell(PointerKind.Drag, null, new Vector3(-4, 0.1f, 7));
+        Tell(PointerKind.Drag, new Fade(), new Vector3(600, 300, 0));
+        Tell(PointerKind.Up, new Fade(), new Vector3(600, 300, 0));
+        string[] told = OrvaneMiddlewares.Get<PreviousActionsMiddleware>().ToString(3).Split('\n');
+        Assert.Contains("INPUT_COURT_INTERACT_END", told[1]);
+        Assert.Contains("<-4, 7>", told[1]);
+        Assert.Contains("<-4, 7>", told[2]);
+        Assert.Contains("<-3, 7>", told[3]);
     }
 
     [Fact]

@@ -89,6 +89,6 @@ static class FieldScenes
             Size = new Vector3(venue.Width + 2 * Around, Thickness, venue.Length + 2 * Around),
         };
         SceneObject floor = new("Floor", new GroundCollider { IsSolid = true }) { Layer = SceneLayers.PhysicsBarriers };
-        return new SceneObject("CourtBorder", surface) { Layer = SceneLayers.Drawable }.Add(floor);
+        return new SceneObject("CourtBorder", surface, new CourtEventsComponent()) { Layer = SceneLayers.Drawable }.Add(floor);
     }
 }
