@@ -6,7 +6,7 @@ namespace Orvane;
 /// <summary>A key on the screen. It shows presses of the real key too.</summary>
 public sealed class UIKeyboardButtonHandler(Key keycodeTrigger) : Component
 {
-    static readonly Color Rest = Theme.Ink1.WithAlpha(0.62f);
+    public static readonly Color Rest = Theme.Ink1.WithAlpha(0.62f);
 
     KeyToGamepadInputHandler? keyboard;
     bool isShownHeld;
