@@ -82,8 +82,7 @@ sealed partial class Stage : OrvaneComponent<Stage.Props>
                 CircleArrowColor = Color.White,
                 PathData = i % 2 == 0 ? Route(Players[i].Transform.Position, i) : null,
             }));
-            if (!IsFlat) continue;
-            Players[i].Object.Children[0].SetActive(false);
+            Players[i].ShowBody(!IsFlat);
         }
 
         if (Has("looks"))

@@ -21,7 +21,7 @@ sealed class StandIn : Component, IPlayerFigure
     public PlayerData Data { get; }
     public string ID => Data.Id;
     public PlayerTransforms ReferenceTransforms { get; private set; }
-    public Animator Animator => Object.GetBelow<Animator>()!;
+    public Animator Animator => Object.GetBelow<Animator>(alsoInactive: true)!;
 
     public float GetHeight() => Figure.Height;
 
@@ -43,11 +43,31 @@ sealed class StandIn : Component, IPlayerFigure
         }
     }
 
-    /// <param name="team">"o" attacks, "d" defends.</param>
-    public static StandIn Add(World world, string label, string team, Vector3 place, float heading, string template = "Ultimate-man")
+    public void ShowBody(bool show)
     {
-        JsonElement record = JsonDocument.Parse($$"""{"id":"{{label}}","label":"{{label}}","teamId":"{{team}}"}""").RootElement;
-        var player = new StandIn(new PlayerData(record, Teams));
+        foreach (var mesh in Object.GetBelow<Figure>(alsoInactive: true)!.Meshes) mesh.IsEnabled = show;
+    }
+
+    /// <summary>Goes where the play wants the player to be.</summary>
+    public void Move(OrvaneState state, float step)
+    {
+        if (!state.PlayerTimeBasedState.PlayerInstantsById.TryGetValue(ID, out PlayerInstantData? instant)) return;
+        Vector3 way = instant.LocationInstant.Location - Transform.LocalPosition;
+        Transform.LocalPosition = instant.LocationInstant.Location;
+        Transform.LocalEuler = new Vector3(0, state.PlayerFacingsState.AngleForPlayer.GetValueOrDefault(ID), 0);
+        Vector3 speed = step > 0 && way.Length() < 1 ? Transform.DirectionToLocal(way) / step : Vector3.Zero;
+        Animator.Set("Forward", speed.Z / AthleteMeasures.PlayerMaxSpeed, 0.1f, step);
+        Animator.Set("Sideways", speed.X / AthleteMeasures.PlayerMaxSpeed, 0.1f, step);
+        Animator.Update(step);
+    }
+
+    /// <param name="team">"o" attacks, "d" defends.</param>
+    public static StandIn Add(World world, string label, string team, Vector3 place, float heading, string template = "Ultimate-man") =>
+        Add(world, new PlayerData(JsonDocument.Parse($$"""{"id":"{{label}}","label":"{{label}}","teamId":"{{team}}"}""").RootElement, Teams), place, heading, template);
+
+    public static StandIn Add(World world, PlayerData data, Vector3 place, float heading, string template)
+    {
+        var player = new StandIn(data);
         SceneObject body = world.Templates.Find(template)!.Build();
         body.Add(player);
         body.Transform.LocalPosition = place;
@@ -56,7 +76,7 @@ sealed class StandIn : Component, IPlayerFigure
 
         Figure figure = body.GetBelow<Figure>()!;
         figure.MaterialOf("clothes").Color = player.Data.JerseyColor;
-        figure.MaterialOf("clothes2").Color = team == "o" ? Color.FromRgb(0xE9ECEF) : Color.FromRgb(0x2A2B30);
+        figure.MaterialOf("clothes2").Color = data.TeamIsOffense ? Color.FromRgb(0xE9ECEF) : Color.FromRgb(0x2A2B30);
         figure.MaterialOf("skin").Color = Color.FromRgb(0xB98A6A);
         figure.MaterialOf("hair").Color = Color.FromRgb(0x3A2618);
         foreach (string digit in new[] { "back_1", "back_2", "front_1", "front_2" }) figure.MaterialOf("number_" + digit).Color = Color.Clear;

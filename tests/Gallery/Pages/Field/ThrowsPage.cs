@@ -51,6 +51,8 @@ sealed class Actors : Component
     float lastCopy;
 
     public required StandIn[] Players { get; init; }
+    public bool Moves { get; init; }
+    public bool LeavesCopies { get; init; } = true;
 
     protected override void OnFirstFrame()
     {
@@ -61,8 +63,18 @@ sealed class Actors : Component
     protected override void OnFrame()
     {
         OrvaneStore store = OrvaneStore.Instance;
-        foreach (StandIn player in Players) player.Act(store.appState);
+        foreach (StandIn player in Players)
+        {
+            if (Moves) player.Move(store.appState, World.Clock.FrameTime);
+            player.Act(store.appState);
+        }
+
         store.Dispatch(ACTIONS.TIME_UPDATE, World.Clock.FrameTime);
+        if (LeavesCopies) LeaveCopy(store);
+    }
+
+    void LeaveCopy(OrvaneStore store)
+    {
         float time = store.appState.TimeState.AnimationTime;
         bool flies = store.appState.BallTimeBasedState.CurBallInstant() is BallPassFlightInstantData or BallShootFlightInstantData or BallShootEndInstantData;
         if (!flies || time - lastCopy < CopyEvery || BallContainer.GetAutonomousBall()?.Object.GetBelow<MeshVisual>() is not { } ball) return;

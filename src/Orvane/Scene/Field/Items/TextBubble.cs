@@ -9,10 +9,12 @@ namespace Orvane;
 public static class TextBubble
 {
     /// <summary>In metres; the painter's unit is a centimetre.</summary>
-    public const float StemHeight = 0.3f;
+    const float StemHeight = 0.3f;
 
     const float MAX_SPEECH_LINE = 40;
-    const float Unit = 0.01f, Scale = 2, Padding = 16, Radius = 14, Margin = 2, StemWidth = 22;
+    const float Unit = 0.01f, Scale = 2, Padding = 16, Radius = 14, Margin = 2, StemWidth = 22, Edge = 1.2f;
+
+    static readonly Color EdgeColor = WhiteboardDrawing.Line.WithAlpha(0.8f);
 
     /// <summary>In pixels, for one line of text.</summary>
     const float SmallestLine = 17;
@@ -55,10 +57,21 @@ public static class TextBubble
         var bitmap = new CanvasBitmap((int)MathF.Ceiling(size.X * Scale), (int)MathF.Ceiling(size.Y * Scale));
         paintbox.Repaint(bitmap, bitmap.Whole, Scale, painter =>
         {
-            if (hasStem) painter.FillShape([new((size.X - StemWidth) / 2, bottom + 1), new((size.X + StemWidth) / 2, bottom + 1), new(size.X / 2, tip)], ground);
+            // The edge keeps a white plate apart from the white board.
+            painter.Fill(plate.Grow(Edge), Radius + Edge, EdgeColor);
+            if (hasStem)
+            {
+                FillStem(painter, EdgeColor, StemWidth / 2 + 2 * Edge, tip);
+                FillStem(painter, ground, StemWidth / 2, tip + 3 * Edge);
+            }
+
             painter.Fill(plate, Radius, ground);
             painter.DrawText(layout, new Vector2(plate.Center.X - layout.Size.X / 2, plate.Center.Y + layout.Size.Y / 2));
         });
+
+        void FillStem(IPainter painter, Color color, float half, float end) =>
+            painter.FillShape([new(size.X / 2 - half, bottom + 1), new(size.X / 2 + half, bottom + 1), new(size.X / 2, end)], color);
+
         visual.Bitmap = bitmap;
         visual.Size = size * Unit;
         visual.SmallestHeight = SmallestLine * size.Y / (layout.Size.Y / layout.LineCount);

@@ -16,7 +16,7 @@ public sealed class TextDrawing : CourtItem
     /// <summary>Characters after which a text no longer shrinks.</summary>
     const int LongText = 35;
 
-    /// <summary>Metres between a player's place, seen from above, and the bubble.</summary>
+    /// <summary>Metres between a player's place, seen from above, and the stem's tip.</summary>
     const float AbovePlace = 0.8f;
 
     // The template sets these.
@@ -53,7 +53,7 @@ public sealed class TextDrawing : CourtItem
         if (!HasFocus || followPlayer.Live() is not { } player) return;
         Vector3 up = Vector3.Transform(Vector3.UnitY, Angles.FromEuler(props.CameraValues.CameraRotation));
         bubble.Transform.Position = player.Position + (Is2D
-            ? up * (AbovePlace - TextBubble.StemHeight) + new Vector3(0, 0.1f, 0)
+            ? up * AbovePlace + new Vector3(0, 0.1f, 0)
             : Vector3.UnitY * ((player.Object.Get<IPlayerFigure>()?.GetHeight() ?? 0) + PlayerOverlays.LabelAboveHead));
     }
 

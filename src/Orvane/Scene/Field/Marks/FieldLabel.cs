@@ -9,17 +9,20 @@ public sealed class FieldLabel : Component
 {
     const float SmallestPixels = 17;
 
+    /// <summary>Height of the label on a flat token, for each metre of the token's radius.</summary>
+    const float OnToken = 1.15f;
+
     readonly CanvasVisual plate = new() { FacesCamera = true, SortingOrder = (int)Marks.Order.Label };
-    (string Text, Color Color, bool HasTail) shown;
+    (string Text, Color Color, float TokenRadius) shown;
     string text = "";
     Color color = Color.White;
-    bool hasTail = true;
+    float tokenRadius;
 
     public string Text { get => text; set { text = value; Show(); } }
     public Color Color { get => color; set { color = value; Show(); } }
 
-    /// <summary>Without one the label lies on its place in place of standing over it.</summary>
-    public bool HasTail { get => hasTail; set { hasTail = value; Show(); } }
+    /// <summary>Above 0 the text lies on a disc of its colour, in place of standing over the player on a plate.</summary>
+    public float TokenRadius { get => tokenRadius; set { tokenRadius = value; Show(); } }
 
     protected override void OnCreated()
     {
@@ -29,13 +32,13 @@ public sealed class FieldLabel : Component
 
     void Show()
     {
-        if (!HasObject || !Object.IsActive || shown == (text, color, hasTail)) return;
-        shown = (text, color, hasTail);
-        (CanvasBitmap? bitmap, Vector2 size) = World.Get<LabelPictures>().Get(text, color, hasTail);
-        plate.Bitmap = bitmap;
-        plate.Size = size;
-        plate.Pivot = new Vector2(0.5f, hasTail ? 0 : 0.5f);
-        plate.SmallestHeight = hasTail ? SmallestPixels * size.Y / LabelPictures.PlateHeight : SmallestPixels;
+        if (!HasObject || !Object.IsActive || shown == (text, color, tokenRadius)) return;
+        shown = (text, color, tokenRadius);
+        bool stands = tokenRadius <= 0;
+        (plate.Bitmap, Vector2 size) = World.Get<LabelPictures>().Get(text, color, hasPlate: stands);
+        plate.Size = stands ? size : size * (OnToken * tokenRadius / LabelPictures.PlateHeight);
+        plate.Pivot = new Vector2(0.5f, stands ? 0 : 0.5f);
+        plate.SmallestHeight = stands ? SmallestPixels * size.Y / LabelPictures.PlateHeight : 0;
     }
 
     protected override void OnEnabled() => Show();

@@ -13,40 +13,40 @@ sealed class LabelPictures
 
     const float Unit = 0.01f, Plate = PlateHeight / Unit, Tail = 8, Margin = 2, Padding = 11, Radius = 13;
     const float Scale = 2.5f;
-
-    /// <summary>On a flat token there is room for larger letters.</summary>
-    const float TokenSize = 1.7f;
-
     const int Kept = 200;
 
     readonly Dictionary<(string, Color, bool), (CanvasBitmap?, Vector2)> pictures = [];
 
-    /// <summary>The picture and its size in metres. A world that cannot paint has no pictures.</summary>
-    public (CanvasBitmap? Bitmap, Vector2 Size) Get(string text, Color color, bool hasTail)
+    /// <summary>The picture and its size in metres; without a plate it is the text alone. A world that cannot paint has no pictures.</summary>
+    public (CanvasBitmap? Bitmap, Vector2 Size) Get(string text, Color color, bool hasPlate)
     {
-        if (pictures.TryGetValue((text, color, hasTail), out var known)) return known;
+        if (pictures.TryGetValue((text, color, hasPlate), out var known)) return known;
         if (pictures.Count >= Kept) pictures.Clear();
-        return pictures[(text, color, hasTail)] = Paint(text, color, hasTail);
+        return pictures[(text, color, hasPlate)] = Paint(text, color, hasPlate);
     }
 
-    static (CanvasBitmap?, Vector2) Paint(string text, Color color, bool hasTail)
+    static (CanvasBitmap?, Vector2) Paint(string text, Color color, bool hasPlate)
     {
         World world = World.Current;
         if (text.Length == 0 || world.Find<IPaintbox>() is not { } paintbox || world.Find<ITextShaper>() is not { } shaper) return default;
         var style = new TextStyle(28, 700, Colors.GetOptimalTextColorForBackground(color, 0.5f));
         ITextLayout layout = shaper.Shape(text, style, float.MaxValue, isPlain: true);
-        float bottom = hasTail ? Tail : Margin;
+        float bottom = hasPlate ? Tail : Margin;
         var plate = new Rect(Margin, bottom, MathF.Max(Plate * 1.2f, layout.Size.X + 2 * Padding), Plate);
         var size = new Vector2(plate.Width + 2 * Margin, plate.Height + bottom + Margin);
 
         var bitmap = new CanvasBitmap((int)MathF.Ceiling(size.X * Scale), (int)MathF.Ceiling(size.Y * Scale));
         paintbox.Repaint(bitmap, bitmap.Whole, Scale, painter =>
         {
-            Color solid = color.WithAlpha(1);
-            if (hasTail) painter.FillShape([new(size.X / 2 - 7, Tail + 1), new(size.X / 2 + 7, Tail + 1), new(size.X / 2, 0)], solid);
-            painter.Fill(plate, Radius, solid);
+            if (hasPlate)
+            {
+                Color solid = color.WithAlpha(1);
+                painter.FillShape([new(size.X / 2 - 7, Tail + 1), new(size.X / 2 + 7, Tail + 1), new(size.X / 2, 0)], solid);
+                painter.Fill(plate, Radius, solid);
+            }
+
             painter.DrawText(layout, new Vector2(plate.Center.X - layout.Size.X / 2, plate.Center.Y + layout.Size.Y / 2));
         });
-        return (bitmap, size * Unit * (hasTail ? 1 : TokenSize));
+        return (bitmap, size * Unit);
     }
 }

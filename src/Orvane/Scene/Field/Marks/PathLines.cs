@@ -13,6 +13,9 @@ public sealed class PathLines : Component
 {
     const float Width = 0.24f, Edge = 0.05f, HeadLength = 0.9f, HeadWidth = 0.85f;
 
+    /// <summary>Less of a way than this is no longer worth a sign.</summary>
+    const float ShortestHead = 0.25f;
+
     readonly Arrow arrow, edge;
 
     PathLines(Color color)
@@ -55,6 +58,9 @@ public sealed class PathLines : Component
             if (way.Points.Count < 2) return;
 
             Vector3 end = way.Points[^1], neck = Back(HeadLength, out int before);
+            float length = Vector3.Distance(neck, end);
+            if (length < ShortestHead) return;
+            Head.Width = headWidth * Math.Min(length / HeadLength, 1);
             for (int i = 0; i <= before; i++) Body.Points.Add(way.Points[i]);
             Body.Points.Add(neck);
             Head.Points.Add(neck);

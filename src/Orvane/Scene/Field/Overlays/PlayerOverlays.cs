@@ -40,6 +40,8 @@ public sealed partial class PlayerOverlays : OrvaneComponent<PlayerOverlays.Prop
     /// <summary>Lies under the player's feet in every view from the side.</summary>
     public SceneObject TeamRing { get; init; } = null!;
 
+    public float TokenRadius { get; init; }
+
     /// <summary>Above all marks but the shadow.</summary>
     public SceneObject overlaysContainer { get; init; } = null!;
 
@@ -88,6 +90,6 @@ public sealed partial class PlayerOverlays : OrvaneComponent<PlayerOverlays.Prop
         InfluenceRing.SetActive(display.ShowInfluence);
         PlayerShadow.SetActive(display.ShowShadow);
         PlayerLabelRichText.Object.SetActive(display.ShowLabel);
-        PlayerLabelRichText.HasTail = !display.ShowCircle;
+        PlayerLabelRichText.TokenRadius = display.ShowCircle ? TokenRadius : 0;
     }
 }

@@ -9,15 +9,16 @@ static class PlayerOverlaysTemplate
 {
     const float RingRadius = 0.62f, RingWidth = 0.09f, RingFill = 0.22f;
     const float FocusRadius = 0.95f, FocusWidth = 0.10f;
-    const float TokenRadius = 0.8f;
 
     [Template("PlayerOverlays")]
     public static SceneObject Build()
     {
-        SceneObject token = Marks.Disc("color", TokenRadius, Color.White);
-        SceneObject arrow = Marks.Arrowhead("arrow", 0.45f, 0.7f, Color.White);
-        arrow.Transform.LocalPosition += new Vector3(0, 0, TokenRadius + 0.06f);
-        SceneObject circle = new SceneObject("CircleOverlay").Add(token, Marks.Ring("edge", TokenRadius, 0.05f, Color.White), arrow);
+        // A court is seen from nearer than a field.
+        float tokenRadius = Configurator.Sport == SPORTS.BASKETBALL ? 0.5f : 0.8f;
+        SceneObject token = Marks.Disc("color", tokenRadius, Color.White);
+        SceneObject arrow = Marks.Arrowhead("arrow", 0.5f * tokenRadius, 0.8f * tokenRadius, Color.White);
+        arrow.Transform.LocalPosition += new Vector3(0, 0, tokenRadius + 0.06f);
+        SceneObject circle = new SceneObject("CircleOverlay").Add(token, Marks.Ring("edge", tokenRadius, 0.05f, Color.White), arrow);
 
         SceneObject ring = new SceneObject("TeamRing").Add(
             Marks.Disc("fill", RingRadius, Color.White.WithAlpha(RingFill)), Marks.Ring("line", RingRadius, RingWidth, Color.White));
@@ -43,6 +44,7 @@ static class PlayerOverlaysTemplate
             ScreenActionOverlay = screen,
             InfluenceRing = influence,
             TeamRing = ring,
+            TokenRadius = tokenRadius,
             overlaysContainer = marks,
         };
         return new SceneObject("PlayerOverlays", overlays).Add(shadow, marks);

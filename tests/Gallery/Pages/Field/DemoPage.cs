@@ -1,0 +1,100 @@
+using System.Globalization;
+using System.Numerics;
+using System.Text;
+using Engine;
+using Engine.Rendering;
+using Kelvo;
+using Orvane;
+
+namespace Gallery.Pages.Field;
+
+/// <summary>
+/// A demo play with all its marks, run by stand-ins: "demo/ultimate/1" is the first play, with "/top", "/whiteboard", "/side" and
+/// "/first" it is seen in other ways.
+/// </summary>
+public sealed class DemoPage : Page
+{
+    const int Plays = 12;
+
+    static readonly string[] Sports = ["Basketball", "Ultimate", "Soccer"], Views = ["", "/top", "/whiteboard", "/side", "/close"];
+
+    public override IEnumerable<string> Names =>
+        from sport in Sports from play in Enumerable.Range(1, Plays) from view in Views select $"demo/{sport.ToLowerInvariant()}/{play}{view}";
+
+    public override void Open(World world, string name)
+    {
+        string[] words = name.Split('/');
+        Configurator.Sport = (SPORTS)Array.FindIndex(Sports, sport => sport.Equals(words[1], StringComparison.OrdinalIgnoreCase));
+        Orvane.Content.Register(world);
+        string scene = Configurator.GetCurrentSportAsString();
+        world.Scenes.LoadNow(scene);
+
+        OrvaneStore store = OrvaneStore.Instance;
+        store.Dispatch(ACTIONS.LOAD_CONFIG, Encoding.UTF8.GetString(world.Outside.Assets.Read($"playbooks/{words[1]}.json")!));
+        string id = store.appState.ConfigState.Config.PlaysById.Keys[int.Parse(words[2], CultureInfo.InvariantCulture) - 1];
+        store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
+        store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, id);
+
+        string view = words.ElementAtOrDefault(3) ?? "";
+        if (view == "whiteboard") store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, true);
+        bool isFlat = view is "top" or "whiteboard";
+        if (isFlat) store.Dispatch(ACTIONS.BOTTOM_MENU_CAMERA_VIEW_SELECT, CAMERA_VIEWS.TWO_D);
+
+        PlayData play = store.appState.ActivePlayState.ActivePlay!;
+        StandIn[] players = [.. play.Players.playerIds.Select(each => StandIn.Add(world, play.Players.PlayerDataById[each], Vector3.Zero, 0, scene + "-man"))];
+        world.Scenes.Permanent.Add(new SceneObject("actors", new Actors { Players = players, LeavesCopies = false, Moves = true }));
+        world.Scenes.Permanent.Add(new SceneObject("marks", new PlayMarks { Players = players, IsFlat = isFlat, IsWhiteboard = view == "whiteboard" }));
+        AddCamera(world, view, store.appState.PlayerTimeBasedState);
+    }
+
+    static void AddCamera(World world, string view, PlayerTimeBasedState players)
+    {
+        Vector3[] places = [.. players.PlayerInstantsById.Values.Select(player => player.LocationInstant.Location)];
+        Vector3 middle = places.Aggregate(Vector3.Add) / places.Length;
+        float reach = Configurator.Sport == SPORTS.BASKETBALL ? 0.5f : 1;
+        (Vector3 eye, Vector3 angles, float flat) = view switch
+        {
+            "top" or "whiteboard" => (middle with { Y = 40 }, new Vector3(90, 0, 0), 17 * reach),
+            "side" => (middle + new Vector3(26, 5, 0) * reach, new Vector3(9, 270, 0), 0f),
+            "close" => (middle + new Vector3(0, 2.2f, 9 * reach), new Vector3(4, 180, 0), 0f),
+            _ => (middle + new Vector3(0, 7, 24) * reach, new Vector3(14, 180, 0), 0f),
+        };
+        world.Scenes.Permanent.Add(new SceneObject("camera", new Camera { FieldOfView = 50, IsOrthographic = flat > 0, HalfHeight = flat })
+        {
+            Transform = { LocalPosition = eye, LocalEuler = angles },
+        });
+    }
+}
+
+/// <summary>Gives each stand-in the marks that its player has in the play.</summary>
+[AutoGenerateComponentMethods]
+sealed partial class PlayMarks : OrvaneComponent<PlayMarks.Props>
+{
+    public struct Props
+    {
+        public PlayerTimeBasedState PlayerState;
+    }
+
+    public StandIn[] Players { get; init; } = [];
+    public bool IsFlat { get; init; }
+    public bool IsWhiteboard { get; init; }
+
+    protected override IReadOnlyList<Element> Render() => [.. Players.Select(Marks)];
+
+    Element Marks(StandIn player)
+    {
+        player.ShowBody(!IsFlat);
+        return PlayerOverlays.Element.Key(player.ID).Parent(player).PlayerData(player.Data).Display(new PlayerDisplaySettings
+        {
+            ShowMeshes = !IsFlat,
+            ShowOverlays = true,
+            ShowShadow = !IsFlat,
+            ShowCircle = IsFlat,
+            ShowLabel = true,
+            ShowPath = true,
+            PathColor = IsWhiteboard ? Color.Lerp(player.Data.TeamJerseyColor, Color.White, 0.6f) : Color.White,
+            CircleArrowColor = IsWhiteboard ? Color.Black : Color.White,
+            PathData = props.PlayerState.PlayerInstantsById.GetValueOrDefault(player.ID)?.LocationInstant as PlayerMoveInstantData,
+        });
+    }
+}
