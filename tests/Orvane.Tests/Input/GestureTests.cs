@@ -78,16 +78,26 @@ public sealed class GestureTests : IDisposable
         Assert.InRange(Store.appState.CameraValuesState.CameraRotation.Y - yaw, 20, 40);
     }
 
-    [Fact]
-    public void TheWheelComesToRestAfterOneNotch()
+    [Theory]
+    [InlineData(CAMERA_VIEWS.FREE)]
+    [InlineData(CAMERA_VIEWS.TWO_D)]
+    public void TheWheelGoesTowardsWhatIsInTheMiddleAndComesToRest(CAMERA_VIEWS view)
     {
-        float height = Store.appState.CameraValuesState.CameraPosition.Y;
-        Post(InputKind.Wheel, 640, 300, wheel: 1);
+        Store.Dispatch(ACTIONS.BOTTOM_MENU_CAMERA_VIEW_SELECT, view);
+        Store.Dispatch(ACTIONS.BOTTOM_MENU_CAMERA_PRESET_SELECT, 0);
+        Step(200);
+        Vector2 middle = new(640, 360);
+        Vector3 target = GroundAt(middle);
+        float height = Camera.Transform.Position.Y;
+
+        Post(InputKind.Wheel, 640, 360, wheel: 1);
         Step(30);
-        float after = Store.appState.CameraValuesState.CameraPosition.Y;
-        Assert.InRange(height - after, 0.5f, 1.2f);
+
+        Assert.InRange(Camera.Transform.Position.Y / height, 0.82f, 0.9f);
+        Assert.InRange(Vector3.Distance(target, GroundAt(middle)), 0, 0.3f);
+        Vector3 rest = Camera.Transform.Position;
         Step(10);
-        Assert.Equal(after, Store.appState.CameraValuesState.CameraPosition.Y);
+        Assert.Equal(rest, Camera.Transform.Position);
     }
 
     [Fact]

@@ -16,6 +16,9 @@ sealed class MouseHand
     /// <summary>How far a drag over the height of the picture turns the head, or the camera about a player.</summary>
     const float LookDegrees = 110, OrbitDegrees = 220;
 
+    /// <summary>A notch leaves this part of the distance.</summary>
+    const float WheelNotch = 1.16f;
+
     float metresPerPixel;
     float stretch = 1;
 
@@ -40,7 +43,7 @@ sealed class MouseHand
         switch (camera.CameraView)
         {
             case CAMERA_VIEWS.FREE or CAMERA_VIEWS.TWO_D:
-                float metresPerUnit = SettingsState.ScaleSetting(SETTINGS.CAMERA_TOUCH_SPEED_MOVE, 0.5f) * 60 * Math.Clamp(frameTime, 0.001f, CameraState.LongestMove);
+                float metresPerUnit = MetresPerUnit(SETTINGS.CAMERA_TOUCH_SPEED_MOVE, frameTime);
                 if (camera.CameraView == CAMERA_VIEWS.TWO_D) metresPerUnit *= camera.UserInputPositionOffset.Y * CameraReferences.OrthographicScalar;
                 return pixels * new Vector2(1, stretch) * (metresPerPixel / metresPerUnit);
             default:
@@ -48,7 +51,32 @@ sealed class MouseHand
         }
     }
 
+    /// <summary>
+    /// Turns the wheel into a pinch and a drag that together take the camera a part of the way to what it looks at.
+    /// </summary>
+    public static (float Pinch, Vector2 Drag) Approach(float notches, CameraState state, Camera camera, float frameTime)
+    {
+        float share = 1 - MathF.Pow(WheelNotch, -notches);
+        float pinchMetres = MetresPerUnit(SETTINGS.CAMERA_TOUCH_SPEED_ZOOM, frameTime);
+        switch (state.CameraView)
+        {
+            case CAMERA_VIEWS.FREE:
+                var sight = new Ray(camera.Transform.Position, camera.Transform.Forward);
+                Vector3 way = sight.Direction * share * Math.Min(sight.ToHeight(0) ?? LongestReach, LongestReach);
+                float ahead = way.Flat().Length() * MathF.Sign(share);
+                return (1 - way.Y / pinchMetres, new Vector2(0, -ahead / MetresPerUnit(SETTINGS.CAMERA_TOUCH_SPEED_MOVE, frameTime)));
+            case CAMERA_VIEWS.TWO_D:
+                return (1 + share * state.UserInputPositionOffset.Y / pinchMetres, Vector2.Zero);
+            default:
+                return (1 + 2 * share, Vector2.Zero);
+        }
+    }
+
     public static Vector2 Look(Vector2 pixels) => Turn(pixels, LookDegrees);
+
+    /// <summary>How far the camera goes in this frame for one unit of a gesture at the default speed.</summary>
+    static float MetresPerUnit(SETTINGS speed, float frameTime) =>
+        SettingsState.ScaleSetting(speed, 0.5f) * 60 * Math.Clamp(frameTime, 0.001f, CameraState.LongestMove);
 
     static Vector2 Turn(Vector2 pixels, float degrees) =>
         pixels * (degrees / World.Current.Screen.Size.Y / SettingsState.ScaleSetting(SETTINGS.CAMERA_TOUCH_SPEED_ROTATION, 0.5f));

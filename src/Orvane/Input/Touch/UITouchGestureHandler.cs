@@ -12,8 +12,8 @@ namespace Orvane;
 [AutoGenerateComponentMethods]
 public sealed partial class UITouchGestureHandler : OrvaneComponent<UITouchGestureHandler.Props>
 {
-    /// <summary>One notch of the wheel, as fingers would spread; it is spent over some frames.</summary>
-    const float WheelNotch = 1.35f, WheelShare = 0.25f;
+    /// <summary>What the wheel has turned is spent over some frames, this part of it in each.</summary>
+    const float WheelShare = 0.25f;
 
     readonly FingerGesture fingers = new();
     readonly FingerGesture mouse = new();
@@ -155,7 +155,13 @@ public sealed partial class UITouchGestureHandler : OrvaneComponent<UITouchGestu
     {
         float now = MathF.Abs(notches) < 0.05f ? notches : notches * WheelShare;
         notches -= now;
-        Dispatch(ACTIONS.INPUT_FINGER_ZOOM, MathF.Pow(WheelNotch, now));
+        if (props.CameraState.MainCamera.Live() is { } camera)
+        {
+            (float pinch, Vector2 drag) = MouseHand.Approach(now, props.CameraState, camera, World.Clock.UnscaledFrameTime);
+            Dispatch(ACTIONS.INPUT_FINGER_ZOOM, pinch);
+            Pan(World.Input.Mouse, drag);
+        }
+
         if (notches == 0) End(INPUT_TYPE.FINGER_ZOOM);
     }
 
