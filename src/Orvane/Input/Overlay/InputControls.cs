@@ -48,10 +48,21 @@ public static class InputControls
         foreach (SceneObject group in (ReadOnlySpan<SceneObject>)[left, right, slider, wasd, arrows, rf, actions]) group.Off();
         return new SceneObject("InputCanvas", new Canvas(), new InputMenuUIController
         {
-            LeftJoystick = left, RightJoystick = right, TouchSlider = slider, WASDKeys = wasd, ArrowKeys = arrows, RFKeys = rf,
-            ActionButtonsContainer = actions, SprintButtonContainer = sprint, PassAndFaceButtonContainer = passing,
-            ShootAndScreenButtonContainer = shooting, FacingJoystickContainer = facing,
-            PassButton = pass, FaceButton = face, ShootButton = shot, ScreenButton = screen,
+            LeftJoystick = left,
+            RightJoystick = right,
+            TouchSlider = slider,
+            WASDKeys = wasd,
+            ArrowKeys = arrows,
+            RFKeys = rf,
+            ActionButtonsContainer = actions,
+            SprintButtonContainer = sprint,
+            PassAndFaceButtonContainer = passing,
+            ShootAndScreenButtonContainer = shooting,
+            FacingJoystickContainer = facing,
+            PassButton = pass,
+            FaceButton = face,
+            ShootButton = shot,
+            ScreenButton = screen,
         }).Holding(left, right, Box(slider, rf).Named("Elevator").Fill(), wasd, arrows, actions);
     }
 
