@@ -52,6 +52,7 @@ static class BallTemplates
     {
         SceneObject model = World.Current.Get<ModelSet>().Get($"venues/models/{name}.glb").Build();
         foreach (MeshVisual mesh in model.GetAllBelow<MeshVisual>(alsoInactive: true)) mesh.ThrowsShadow = true;
+        model.Add(new FarBall(diameter: 0.27f));
         return model;
     }
 }

@@ -16,26 +16,23 @@ public static class WhiteboardDrawing
     public static SceneObject Build(Venue venue, string markings)
     {
         var drawing = new SceneObject("drawing");
-        drawing.Add(Layer("sheet", Ground, 0, [Sheet(venue)]));
+        drawing.Add(Layer("sheet", Ground, Marks.Order.Paper, [Sheet(venue)]));
         using var file = JsonDocument.Parse(World.Current.Outside.Assets.Read("venues/markings.json") ?? "{}"u8.ToArray());
         if (!file.RootElement.TryGetProperty(markings, out JsonElement shapes)) return drawing;
 
-        drawing.Add(Layer("areas", Area, 1, Outlines(shapes, "areas")));
-        drawing.Add(Layer("spots", Line, 2, Outlines(shapes, "spots")));
+        drawing.Add(Layer("areas", Area, Marks.Order.PaperArea, Outlines(shapes, "areas")));
+        drawing.Add(Layer("spots", Line, Marks.Order.PaperSpot, Outlines(shapes, "spots")));
         float width = venue == Venue.Basketball ? 0.06f : 0.12f;
         foreach (Vector2[] outline in Outlines(shapes, "lines"))
             drawing.Add(Marks.Line("line", width, Line, Marks.Order.Lane, outline));
         return drawing;
     }
 
-    static SceneObject Layer(string name, Color color, int order, IEnumerable<Vector2[]> outlines)
+    static SceneObject Layer(string name, Color color, Marks.Order order, IEnumerable<Vector2[]> outlines)
     {
         var shape = new FlatShape();
         foreach (Vector2[] outline in outlines) shape.Fill(outline);
-        return new SceneObject(name, Marks.Visual(shape.ToMesh(name), color, (Marks.Order)(order - 10)))
-        {
-            Transform = { LocalPosition = new Vector3(0, order * 0.003f, 0) },
-        };
+        return new SceneObject(name, Marks.Visual(shape.ToMesh(name), color, order));
     }
 
     /// <summary>Reaches further than any camera sees.</summary>
