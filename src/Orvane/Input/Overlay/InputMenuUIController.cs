@@ -1,5 +1,4 @@
 using Engine;
-using Engine.Ui;
 using Kelvo;
 
 namespace Orvane;
@@ -30,15 +29,7 @@ public sealed partial class InputMenuUIController : OrvaneComponent<InputMenuUIC
     public required SceneObject ArrowKeys { get; init; }
     public required SceneObject RFKeys { get; init; }
 
-    public required SceneObject ActionButtonsContainer { get; init; }
-    public required SceneObject SprintButtonContainer { get; init; }
-    public required SceneObject PassAndFaceButtonContainer { get; init; }
-    public required SceneObject ShootAndScreenButtonContainer { get; init; }
-    public required SceneObject FacingJoystickContainer { get; init; }
-    public required SceneObject PassButton { get; init; }
-    public required SceneObject FaceButton { get; init; }
-    public required SceneObject ShootButton { get; init; }
-    public required SceneObject ScreenButton { get; init; }
+    public required ActionButtons ActionButtonsContainer { get; init; }
 
     protected override IReadOnlyList<Element> Render()
     {
@@ -48,8 +39,9 @@ public sealed partial class InputMenuUIController : OrvaneComponent<InputMenuUIC
         Show(RightJoystick, ArrowKeys, CONTROLS.RIGHT_JOYSTICK);
         Show(TouchSlider, RFKeys, CONTROLS.ELEVATOR);
 
-        ActionButtonsContainer.SetActive(groups.HasControls(CONTROLS.ACTION_BUTTONS));
-        if (ActionButtonsContainer.IsActiveSelf) ShowActions(ControlsByMode.Actions(props), groups.HasControls(CONTROLS.RIGHT_JOYSTICK));
+        ActionButtonsContainer.Object.SetActive(groups.HasControls(CONTROLS.ACTION_BUTTONS));
+        ActionButtonsContainer.Show(ControlsByMode.Actions(props), groups.HasControls(CONTROLS.RIGHT_JOYSTICK));
+        if (props.PracticeModeState.PracticeModeSubState == PRACTICE_MODE_SUB_STATE.PLAYING) ActionButtonsContainer.ShowByPossession(IsCarrier);
         return NoChildren;
 
         void Show(SceneObject stick, SceneObject keys, CONTROLS group)
@@ -68,36 +60,6 @@ public sealed partial class InputMenuUIController : OrvaneComponent<InputMenuUIC
         }
     }
 
-    void ShowActions(CONTROLS actions, bool hasRightStick)
-    {
-        (SceneObject Slot, CONTROLS Control)[] slots =
-        [
-            (SprintButtonContainer, CONTROLS.SPRINT_BUTTON),
-            (PassAndFaceButtonContainer, CONTROLS.PASS_FACE_BUTTON),
-            (ShootAndScreenButtonContainer, CONTROLS.SHOOT_SCREEN_BUTTON),
-        ];
-        foreach ((SceneObject slot, CONTROLS control) in slots) slot.SetActive(actions.HasControls(control));
-
-        bool aims = actions.HasControls(CONTROLS.FACING_JOYSTICK);
-        SceneObject[] shown = [.. slots.Where(each => actions.HasControls(each.Control)).Select(each => each.Slot)];
-        IReadOnlyList<UIRectResizeData> places = InputActionButtonAlignment.GetButtonAlignmentForNButtons(shown.Length, hasRightStick);
-        for (int i = 0; i < shown.Length; i++)
-            shown[i].Get<UiRect>()!.SetSizeData(aims && i != 1 ? InputActionButtonAlignment.Shrink(places[i]) : places[i]);
-
-        FacingJoystickContainer.SetActive(aims);
-        if (aims) FacingJoystickContainer.Get<UiRect>()!.SetSizeData(InputActionButtonAlignment.GetActionJoystickAlignmentForNButtons(shown.Length));
-        ShowByPossession();
-    }
-
-    /// <summary>Who has the ball passes and shoots; the others face it, and set screens in basketball.</summary>
-    void ShowByPossession()
-    {
-        if (props.PracticeModeState.PracticeModeSubState != PRACTICE_MODE_SUB_STATE.PLAYING) return;
-        bool isCarrier = props.ControlledInstants.PlayerInfoForId
-            .GetValueOrDefault(props.ControlledPlayersState.CurrentControlledPlayerId ?? "") is { IsCarrier: true };
-        PassButton.SetActive(isCarrier);
-        ShootButton.SetActive(isCarrier);
-        FaceButton.SetActive(!isCarrier);
-        ScreenButton.SetActive(!isCarrier && Configurator.Sport == SPORTS.BASKETBALL);
-    }
+    bool IsCarrier => props.ControlledInstants.PlayerInfoForId
+        .GetValueOrDefault(props.ControlledPlayersState.CurrentControlledPlayerId ?? "") is { IsCarrier: true };
 }

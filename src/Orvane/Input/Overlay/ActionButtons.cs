@@ -1,0 +1,85 @@
+using Engine;
+using Engine.Ui;
+using static Engine.Ui.Make;
+
+namespace Orvane;
+
+/// <summary>The practising player's buttons. Two of them share a slot each: who has the ball passes and shoots, the others face it and set screens.</summary>
+public sealed class ActionButtons : Component
+{
+    static readonly Rim Edge = new(2, Color.White.WithAlpha(0.55f));
+
+    static readonly StateColors PlateColors = new(Theme.Ink1.WithAlpha(0.82f), Theme.Ink1.WithAlpha(0.82f), Theme.Text1, Theme.Ink1.WithAlpha(0.4f));
+    static readonly StateColors SignColors = new(Theme.Text1, Theme.Text1, Theme.Ink1, Theme.TextOff);
+
+    readonly SceneObject sprint = Button("Sprint", "sprint", ACTION_TYPES.SPRINT);
+    readonly SceneObject pass = Button("Pass", Icons.Pass, ACTION_TYPES.PASS), face = Button("Face", "face", ACTION_TYPES.FACE).Off();
+    readonly SceneObject shoot = Button("Shoot", Icons.Shoot, ACTION_TYPES.SHOOT), screen = Button("Screen", "screen", ACTION_TYPES.SCREEN).Off();
+    readonly (SceneObject Slot, CONTROLS Control)[] slots;
+    readonly SceneObject facing;
+
+    ActionButtons()
+    {
+        slots =
+        [
+            (Box(sprint).Named("SprintButtonContainer"), CONTROLS.SPRINT_BUTTON),
+            (Box(pass, face).Named("PassAndFaceButtonContainer"), CONTROLS.PASS_FACE_BUTTON),
+            (Box(shoot, screen).Named("ShootAndScreenButtonContainer"), CONTROLS.SHOOT_SCREEN_BUTTON),
+        ];
+
+        // Whoever holds one of these aims with the same finger; the stick over it only shows where to.
+        const float Size = 0.62f;
+        facing = Box(Stick.Build("UITouchJoystick", "face", out UiRect knob, Size).Fill()).Named("FacingJoystickContainer").Off();
+        foreach (Graphic graphic in facing.GetAllBelow<Graphic>(alsoInactive: true)) graphic.CatchesPointer = false;
+        foreach (SceneObject aiming in (ReadOnlySpan<SceneObject>)[pass, face])
+            aiming.With(Stick.Moving(ACTIONS.INPUT_ACTION_JOYSTICK, INPUT_TYPE.ACTION_JOYSTICK, knob, Size));
+    }
+
+    public static SceneObject Build()
+    {
+        var buttons = new ActionButtons();
+        return Box([.. buttons.slots.Select(each => each.Slot), buttons.facing]).Named("ActionButtonsContainer").With(buttons);
+    }
+
+    public void Show(CONTROLS actions, bool hasRightStick)
+    {
+        foreach ((SceneObject slot, CONTROLS control) in slots) slot.SetActive(actions.HasControls(control));
+        SceneObject[] shown = [.. slots.Where(each => actions.HasControls(each.Control)).Select(each => each.Slot)];
+        IReadOnlyList<UIRectResizeData> places = InputActionButtonAlignment.GetButtonAlignmentForNButtons(shown.Length, hasRightStick);
+        bool aims = actions.HasControls(CONTROLS.FACING_JOYSTICK);
+        for (int i = 0; i < shown.Length; i++)
+            shown[i].Get<UiRect>()!.SetSizeData(aims && i != 1 ? InputActionButtonAlignment.Shrink(places[i]) : places[i]);
+
+        facing.SetActive(aims);
+        if (aims) facing.Get<UiRect>()!.SetSizeData(InputActionButtonAlignment.GetActionJoystickAlignmentForNButtons(shown.Length));
+    }
+
+    public void ShowByPossession(bool isCarrier)
+    {
+        pass.SetActive(isCarrier);
+        shoot.SetActive(isCarrier);
+        face.SetActive(!isCarrier);
+        screen.SetActive(!isCarrier && Configurator.Sport == SPORTS.BASKETBALL);
+    }
+
+    /// <summary>A round button that fills its slot and is dark on light while it is held.</summary>
+    static SceneObject Button(string name, string icon, ACTION_TYPES type) =>
+        Pill(PlateColors.Normal).Named(name + "Button").Fill().Set<RoundedImage>(image => image.Rim = Edge)
+            .With(new Button()).With(new StateTint(PlateColors))
+            .With(new UIActionButtonHandler { ButtonDownAction = ACTIONS.INPUT_ACTION_BUTTON_DOWN, ButtonUpAction = ACTIONS.INPUT_ACTION_BUTTON_UP, Data = type })
+            .Holding(
+                Icon(icon).With(new StateTint(SignColors)).Pin(Side.Center, 0, -10, 38, 38),
+                Text(name, Theme.Caption with { Align = TextAlign.Center }).With(new StateTint(SignColors)).Pin(Side.Center, 0, 20, 80, 18));
+
+    static class Icons
+    {
+        public static string Pass => Configurator.Sport switch
+        {
+            SPORTS.BASKETBALL => "pass-basketball",
+            SPORTS.SOCCER => "pass-soccer",
+            _ => "pass-disc",
+        };
+
+        public static string Shoot => Configurator.Sport == SPORTS.SOCCER ? "shoot-soccer" : "shoot-basketball";
+    }
+}
