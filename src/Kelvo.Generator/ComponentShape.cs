@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.CSharp.Syntax;
 
@@ -12,6 +13,9 @@ sealed record ComponentShape(string Namespace, string Accessibility, string Name
 {
     static readonly SymbolDisplayFormat TypeName = SymbolDisplayFormat.FullyQualifiedFormat
         .AddMiscellaneousOptions(SymbolDisplayMiscellaneousOptions.IncludeNullableReferenceTypeModifier);
+
+    /// <summary>Listed once for each state of the typed code, not for each component.</summary>
+    static readonly ConditionalWeakTable<ITypeSymbol, ILookup<ITypeSymbol, string>> SlicesOf = new();
 
     public string FileName => Namespace + "." + Name;
 
@@ -62,15 +66,19 @@ sealed record ComponentShape(string Namespace, string Accessibility, string Name
     /// <summary>Slices are found by type, in the root state or in one of the records that group some of them; by name where several have the type.</summary>
     static string? FindSlice(ITypeSymbol state, IFieldSymbol prop)
     {
-        var places = new List<string>();
+        string[] places = [.. SlicesOf.GetValue(state, ListSlices)[prop.Type]];
+        return places.Length == 1 ? places[0] : places.FirstOrDefault(place => place == prop.Name || place.EndsWith("." + prop.Name));
+    }
+
+    static ILookup<ITypeSymbol, string> ListSlices(ITypeSymbol state)
+    {
+        var places = new List<(ITypeSymbol Type, string Place)>();
         foreach (IFieldSymbol field in Fields(state))
         {
-            if (Fits(field)) places.Add(field.Name);
-            else if (IsSlice(field.Type)) places.AddRange(Fields(field.Type).Where(Fits).Select(inner => field.Name + "." + inner.Name));
+            places.Add((field.Type, field.Name));
+            if (IsSlice(field.Type)) places.AddRange(Fields(field.Type).Select(inner => (inner.Type, field.Name + "." + inner.Name)));
         }
 
-        return places.Count == 1 ? places[0] : places.Find(place => place == prop.Name || place.EndsWith("." + prop.Name));
-
-        bool Fits(IFieldSymbol field) => SymbolEqualityComparer.Default.Equals(field.Type, prop.Type);
+        return places.ToLookup(each => each.Type, each => each.Place, (IEqualityComparer<ITypeSymbol>)SymbolEqualityComparer.Default);
     }
 }
