@@ -123,6 +123,26 @@ public sealed class CameraTests : IDisposable
     }
 
     [Fact]
+    public void EyesStayInTheirHeadWhileThePlayerRuns()
+    {
+        world.Scenes.Permanent.Add(CameraController.InGameShared());
+        SceneObject runner = world.Scenes.Permanent.Add(new SceneObject("runner", new Runner()));
+        Store.appState.ActivePlayState.ActivePlayerId = "runner";
+        Store.Dispatch(ACTIONS.SET_PLAYER_TRANSFORM, new SetPlayerTransformData("runner", runner.Transform));
+        Select(CAMERA_VIEWS.FIRST);
+        for (int i = 0; i < 5; i++)
+        {
+            world.Frames.Step();
+            AssertNear(runner.Transform.Position, Camera.MainCamera!.Transform.Position.Flat());
+        }
+    }
+
+    sealed class Runner : Component
+    {
+        protected override void OnFrame() => Transform.LocalPosition += new Vector3(0.15f, 0, 0);
+    }
+
+    [Fact]
     public void APlayerViewWithoutAPlayerKeepsTheLastPlace()
     {
         Vector3 before = Values.CameraPosition;

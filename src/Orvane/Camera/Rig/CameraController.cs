@@ -49,6 +49,14 @@ public sealed partial class CameraController : OrvaneComponent<CameraController.
         return NoChildren;
     }
 
+    protected override void OnAfterFrame()
+    {
+        // The state knows players by where they were when it was worked out. Eyes that trail their head by a frame look at its back.
+        if (props.CameraState.CameraView is CAMERA_VIEWS.FIRST or CAMERA_VIEWS.PRACTICE_FIRST && ViewPoses.Of(GetStore().appState).Current is { } pose)
+            wrapper.Aim(pose, props.VRState.UsingVR);
+        wrapper.Follow();
+    }
+
     uint EventMask()
     {
         if (props.ActiveMode.ActiveMode is not (ACTIVE_MODES.PLAY_MODE or ACTIVE_MODES.PRACTICE_MODE_SETUP or ACTIVE_MODES.PRACTICE_MODE)) return 0;

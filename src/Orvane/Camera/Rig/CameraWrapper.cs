@@ -29,10 +29,12 @@ public sealed class CameraWrapper : Component
     /// <summary>The whiteboard leaves room for its panel on the right.</summary>
     public void SetCameraViewportWidth(float width) => Camera.Viewport = Camera.Viewport with { Width = width };
 
+    public void Aim(CameraPose pose, bool usingVR) =>
+        (position, rotation) = (pose.Position, Angles.FromEuler(usingVR ? pose.Rotation with { X = 0, Z = 0 } : pose.Rotation));
+
     public void Aim(CameraValuesState values, bool usingVR)
     {
-        position = values.CameraPosition;
-        rotation = Angles.FromEuler(usingVR ? values.CameraRotation with { X = 0, Z = 0 } : values.CameraRotation);
+        Aim(new CameraPose(values.CameraPosition, values.CameraRotation), usingVR);
         isFlat = values.CameraProjection == CAMERA_PROJECTION.ORTHOGRAPHIC;
         if (isFlat) flatSize = Math.Max(values.OrthographicSize, 0.1f);
     }
@@ -45,7 +47,8 @@ public sealed class CameraWrapper : Component
         SetFlat(isFlat);
     }
 
-    protected override void OnAfterFrame()
+    /// <summary>Once a frame, when everything that the camera may follow is in its place.</summary>
+    public void Follow()
     {
         if (Camera.IsOrthographic && !isFlat) LeaveFlatView();
         bool isRising = isFlat && !Camera.IsOrthographic;

@@ -4,7 +4,7 @@ using Engine;
 namespace Orvane;
 
 /// <summary>Where a camera stands, and its pitch, yaw and roll in degrees.</summary>
-readonly record struct CameraPose(Vector3 Position, Vector3 Rotation)
+public readonly record struct CameraPose(Vector3 Position, Vector3 Rotation)
 {
     public static CameraPose LookingAt(Vector3 position, Vector3 target) => new(position, Angles.ToEuler(Angles.Look(target - position)));
 }
@@ -19,6 +19,10 @@ readonly struct ViewPoses(
     readonly Vector3 position = camera.UserInputPositionOffset;
     readonly Vector3 rotation = camera.UserInputRotationOffset;
     readonly bool isSetUp = activeMode.ActiveMode == ACTIVE_MODES.PRACTICE_MODE_SETUP;
+
+    public static ViewPoses Of(OrvaneState state) => new(
+        state.CameraState, state.ActivePlayState, state.ActiveModeState, state.PracticeModeState, state.WorldObjectsState,
+        state.ControlledPlayersState, state.VRState, state.HardwareState, state.PlayerTimeBasedState);
 
     /// <summary>None while there is nobody whom the view could follow.</summary>
     public CameraPose? Current => camera.CameraView switch
