@@ -1,3 +1,5 @@
+using System.Numerics;
+using Engine;
 using Kelvo;
 
 namespace Orvane;
@@ -9,6 +11,8 @@ public enum PRACTICE_FAIL_TYPES { NONE, PASS_MISSED, PASS_WRONG, PASS_WRONG_TARG
 /// <summary>Where a practice run stands and how hard it is.</summary>
 public sealed class PracticeModeState : BaseStateContainer
 {
+    const float MostSolidGhost = 0.5f;
+
     static readonly float[] maxDistanceForVisibility = [2, 5, 6, float.MaxValue];
     static readonly float[] minDistanceForInvisibility = [1, 2, 4, float.MaxValue];
     static readonly float[] actionTimingWindow = [1.25f, 1, 0.95f, 0.85f];
@@ -36,6 +40,20 @@ public sealed class PracticeModeState : BaseStateContainer
 
     /// <summary>Nearer than this the ghost is hidden.</summary>
     public float GetMinDistanceForInvisibility() => minDistanceForInvisibility[DifficultyTier - 1];
+
+    /// <summary>
+    /// How solid the ghost of the player whom the user replaces is at a place: it fades away as the user comes to where the play has it.
+    /// </summary>
+    public static Func<Vector3, float> InvisibilityFunction(PracticeModeState state, ControlledInstantsState controlledInstants, string id) => place =>
+    {
+        if (!controlledInstants.PlayerInfoForId.TryGetValue(id, out ControlledPlayerInfo? user)) return 0;
+        float distance = Vector3.DistanceSquared(place, user.Instant.LocationInstant.Location);
+        float near = state.GetMinDistanceForInvisibility(), far = state.GetMaxDistanceForVisibility();
+
+        // The hardest tier hides it at any distance, even where the square of its limit is no number any more.
+        if (distance > far * far) return MostSolidGhost;
+        return distance < near * near ? 0 : MostSolidGhost * Blend.Inverse(near, far, MathF.Sqrt(distance));
+    };
 
     public bool GetPathDrawingVisibility() => pathDrawingVisibility[DifficultyTier - 1];
 }

@@ -84,6 +84,7 @@ public class FigureTests(FigureWorld world) : IClassFixture<FigureWorld>
         Animator animator = body.Get<Animator>()!;
         animator.Play(0, "Locomotion Default", 0);
         Vector3 velocity = Angles.FromHeading(heading) * speed;
+        animator.TopSpeed = 1;
         animator.Set("Forward", velocity.Z);
         animator.Set("Sideways", velocity.X);
 

@@ -37,35 +37,10 @@ public sealed class BallTests : IDisposable
         world.Dispose();
     }
 
-    /// <summary>A figure with its rig and the motions of its arms.</summary>
-    sealed class Rig(string id) : Component, IPlayerFigure
-    {
-        public string ID => id;
-        public PlayerTransforms ReferenceTransforms { get; set; }
-        public float GetHeight() => 1.8f;
-
-        public void Act(float time)
-        {
-            Animator animator = Object.GetBelow<Animator>()!;
-            animator.Play(1, "Hold", 0);
-            animator.Play(2, "No State", 0);
-            if (Store.appState.PlayerTimeBasedState.PlayerInstantsById[id].ActionInstant is PlayerPassBaseInstantData { Animation: { StartTime: { } start } motion })
-                animator.Play(motion.LayerIndex, motion.StateName, (time - start) / motion.InstanceDuration * motion.ClipDuration);
-        }
-    }
-
-    void Open(SPORTS sport, string template, string balls, Vector3 thrower, Vector3 catcher, string throwing = "", string catching = "")
+    void Open(SPORTS sport, string balls, Vector3 thrower, Vector3 catcher, string throwing = "", string catching = "")
     {
         Configurator.Sport = sport;
         world.Scenes.LoadNow(Configurator.GetCurrentSportAsString());
-        foreach ((string id, Vector3 place, float heading) in new[] { ("aut:1", thrower, 180f), ("aut:2", catcher, 0f) })
-        {
-            SceneObject player = world.Templates.Find(template)!.Instantiate();
-            (player.Transform.LocalPosition, player.Transform.LocalEuler) = (place, new Vector3(0, heading, 0));
-            player.Add(new Rig(id)).ReferenceTransforms = PlayerTransforms.AddToPlayer(player.Transform, male: true);
-            Store.Dispatch(ACTIONS.SET_PLAYER_TRANSFORM, new SetPlayerTransformData(id, player.Transform));
-        }
-
         Store.Dispatch(ACTIONS.CONFIG_STORE_PLAY, Sketch.Play(Sketch.Option(
             Sketch.Player("1", Sketch.Wait(0, 6, -thrower.X, thrower.Z), throwing) + "," + Sketch.Player("2", Sketch.Wait(0, 6, -catcher.X, catcher.Z), catching), balls, end: 6)));
         Store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
@@ -73,14 +48,14 @@ public sealed class BallTests : IDisposable
         Assert.True(world.Frames.StepUntil(() => BallContainer.GetAutonomousBall() != null, 20));
     }
 
-    void OpenThrow() => Open(SPORTS.ULTIMATE, "Ultimate-man", $$"""
+    void OpenThrow() => Open(SPORTS.ULTIMATE, $$"""
         {"t":0,"duration":0.5,"type":"CARRIER","playerId":"1"},{"t":0.5,"duration":0.7,"type":"PASS_START",{{Pass}}},
         {"t":1.2,"duration":1.5,"type":"PASS_FLIGHT",{{Pass}}},{"t":2.7,"duration":0.03,"type":"PASS_END",{{Pass}}},
         {"t":2.73,"duration":3.27,"type":"CARRIER","playerId":"2"}
         """, new Vector3(-18, 0, 46), new Vector3(-18, 0, 34), $$"""{"t":0.5,"duration":0.7,"type":"PASS",{{Hands}}}""", $$"""{"t":2.4,"duration":0.3,"type":"RECEIVE_PASS",{{Hands}}}""");
 
     static Vector3 HoldOf(string id) =>
-        Store.appState.WorldObjectsState.PlayerTransformForId[id].Object.Get<Rig>()!.ReferenceTransforms.BallHold.Position;
+        Store.appState.WorldObjectsState.PlayerTransformForId[id].Object.Get<IPlayerFigure>()!.ReferenceTransforms.BallHold.Position;
 
     [Fact]
     public void TheDiscGoesFromHandToHandWithoutALeapAndBackAgain()
@@ -93,8 +68,6 @@ public sealed class BallTests : IDisposable
         void Step(ACTIONS how, float seconds)
         {
             Store.Dispatch(how, seconds);
-            foreach (Transform player in Store.appState.WorldObjectsState.PlayerTransformForId.Values)
-                player.Object.Get<Rig>()!.Act(Store.appState.TimeState.AnimationTime);
             longest = MathF.Max(longest, Vector3.Distance(last, Disc));
             highest = MathF.Max(highest, Disc.Y);
             last = Disc;
@@ -131,7 +104,7 @@ public sealed class BallTests : IDisposable
     [Fact]
     public void AShotFallsThroughTheHoopAlsoWhenTheClockJumpsIntoIt()
     {
-        Open(SPORTS.BASKETBALL, "Basketball-man", $$"""
+        Open(SPORTS.BASKETBALL, $$"""
             {"t":0,"duration":0.5,"type":"CARRIER","playerId":"1"},{"t":0.5,"duration":0.5,"type":"SHOOT_START",{{Shot}}},
             {"t":1,"duration":1,"type":"SHOOT_FLIGHT",{{Shot}}},{"t":2,"duration":4,"type":"SHOOT_END",{{Shot}}}
             """, new Vector3(-7.62f, 0, 6), new Vector3(-3, 0, 9));

@@ -23,4 +23,57 @@ public readonly record struct PlayerDisplaySettings
     public PlayerMoveInstantData? PathData { get; init; }
     public Color PathColor { get; init; }
     public Color CircleArrowColor { get; init; }
+
+    const float WhiteboardTint = 0.6f;
+
+    public static PlayerDisplaySettings Calculate(
+        PlayerInstantData playerInstant, PlayerData playerData, bool isGhost, ActiveModeState modeState, ActivePlayState playState,
+        PracticeModeState practiceModeState, CameraState cameraState, NetworkState networkState)
+    {
+        if (playState.ActivePlay == null && !networkState.Status.IsClient()) throw new InvalidArgumentException("ActivePlay cannot be null");
+
+        ACTIVE_MODES mode = modeState.ActiveMode;
+        CAMERA_VIEWS view = cameraState.CameraView;
+        bool isPlay = mode == ACTIVE_MODES.PLAY_MODE, isPractice = mode == ACTIVE_MODES.PRACTICE_MODE;
+        bool isSelected = playerInstant.PlayerId == playState.ActivePlayerId;
+        bool isControlled = playerData.playerType == PlayerIdType.CONTROLLED;
+        bool isHiddenDefender = isPlay && !playState.ShowDefense && !playerData.TeamIsOffense;
+        bool isScreening = playerInstant.ActionInstant is PlayerScreenInstantData;
+        bool hasRoute = practiceModeState.GetPathDrawingVisibility();
+        ActivePlayState.OverlaysVisibilities overlays = playState.OverlaysSettings;
+
+        bool isSeenFromInside = isSelected && ((isPlay && view == CAMERA_VIEWS.FIRST) || (isPractice && view == CAMERA_VIEWS.PRACTICE_FIRST));
+        bool isFlat = isPlay && view == CAMERA_VIEWS.TWO_D;
+        bool isWhiteboard = isPlay && modeState.PlayMode == PLAY_MODE_VIEWS.WHITEBOARD;
+        bool hasOverlays = isPractice || overlays.ShowOverlays;
+        bool hasLabels = isPractice ? !isGhost : overlays.LabelsAreVisible;
+        bool showMeshes = !isSeenFromInside && !isFlat && !isHiddenDefender;
+        return new PlayerDisplaySettings
+        {
+            ShowMeshes = showMeshes,
+            ShowOverlays = (hasOverlays || isFlat) && !isHiddenDefender,
+            ShowShadow = (showMeshes || isSeenFromInside) && !isGhost && HasBody(playerData, networkState),
+            ShowPath = overlays.PathsAreVisible || (isGhost && hasRoute),
+            ShowLabel = hasLabels && !string.IsNullOrEmpty(playerData.Label) && !isControlled,
+            ShowInfluence = isPlay && playState.ShowInfluence && !playerData.TeamIsOffense && !isHiddenDefender,
+            ShowFocus = mode switch
+            {
+                ACTIVE_MODES.PRACTICE_MODE => isControlled && view != CAMERA_VIEWS.PRACTICE_FIRST,
+                ACTIVE_MODES.PRACTICE_MODE_SETUP => isSelected,
+                _ => isSelected && view == CAMERA_VIEWS.THIRD,
+            },
+            ShowScreen = isScreening && !isControlled && ((hasOverlays && isPlay) || (isPractice && hasRoute)),
+            ShowCircle = !isScreening && isFlat,
+            PathData = playerInstant.LocationInstant as PlayerMoveInstantData,
+            PathColor = isWhiteboard ? Lighten(playerData.TeamJerseyColor) : Color.White,
+            CircleArrowColor = isWhiteboard ? Color.Black : Color.White,
+        };
+    }
+
+    /// <summary>Somebody who only watches a session has none.</summary>
+    static bool HasBody(PlayerData player, NetworkState network) =>
+        player.playerType != PlayerIdType.NETWORKED
+        || (int.TryParse(PlayerIdUtils.BaseId(player.Id), out int id) && network.ConnectedPlayersByNetId.GetValueOrDefault(id).HasCourtAvatar);
+
+    static Color Lighten(Color color) => Color.Lerp(color, Color.White, WhiteboardTint).WithAlpha(color.A);
 }

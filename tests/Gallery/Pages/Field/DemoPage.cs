@@ -3,13 +3,12 @@ using System.Numerics;
 using System.Text;
 using Engine;
 using Engine.Rendering;
-using Kelvo;
 using Orvane;
 
 namespace Gallery.Pages.Field;
 
 /// <summary>
-/// A demo play with all its marks, run by stand-ins: "demo/ultimate/1" is the first play, with "/top", "/whiteboard", "/side" and
+/// A demo play with all its marks: "demo/ultimate/1" is the first play, with "/top", "/whiteboard", "/side" and
 /// "/first" it is seen in other ways.
 /// </summary>
 public sealed class DemoPage : Page
@@ -37,13 +36,7 @@ public sealed class DemoPage : Page
 
         string view = words.ElementAtOrDefault(3) ?? "";
         if (view == "whiteboard") store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, true);
-        bool isFlat = view is "top" or "whiteboard";
-        if (isFlat) store.Dispatch(ACTIONS.BOTTOM_MENU_CAMERA_VIEW_SELECT, CAMERA_VIEWS.TWO_D);
-
-        PlayData play = store.appState.ActivePlayState.ActivePlay!;
-        StandIn[] players = [.. play.Players.playerIds.Select(each => StandIn.Add(world, play.Players.PlayerDataById[each], Vector3.Zero, 0, scene + "-man"))];
-        world.Scenes.Permanent.Add(new SceneObject("actors", new Actors { Players = players, LeavesCopies = false, Moves = true }));
-        world.Scenes.Permanent.Add(new SceneObject("marks", new PlayMarks { Players = players, IsFlat = isFlat, IsWhiteboard = view == "whiteboard" }));
+        if (view is "top" or "whiteboard") store.Dispatch(ACTIONS.BOTTOM_MENU_CAMERA_VIEW_SELECT, CAMERA_VIEWS.TWO_D);
         AddCamera(world, view, store.appState.PlayerTimeBasedState);
     }
 
@@ -62,39 +55,6 @@ public sealed class DemoPage : Page
         world.Scenes.Permanent.Add(new SceneObject("camera", new Camera { FieldOfView = 50, IsOrthographic = flat > 0, HalfHeight = flat })
         {
             Transform = { LocalPosition = eye, LocalEuler = angles },
-        });
-    }
-}
-
-/// <summary>Gives each stand-in the marks that its player has in the play.</summary>
-[AutoGenerateComponentMethods]
-sealed partial class PlayMarks : OrvaneComponent<PlayMarks.Props>
-{
-    public struct Props
-    {
-        public PlayerTimeBasedState PlayerState;
-    }
-
-    public StandIn[] Players { get; init; } = [];
-    public bool IsFlat { get; init; }
-    public bool IsWhiteboard { get; init; }
-
-    protected override IReadOnlyList<Element> Render() => [.. Players.Select(Marks)];
-
-    Element Marks(StandIn player)
-    {
-        player.ShowBody(!IsFlat);
-        return PlayerOverlays.Element.Key(player.ID).Parent(player).PlayerData(player.Data).Display(new PlayerDisplaySettings
-        {
-            ShowMeshes = !IsFlat,
-            ShowOverlays = true,
-            ShowShadow = !IsFlat,
-            ShowCircle = IsFlat,
-            ShowLabel = true,
-            ShowPath = true,
-            PathColor = IsWhiteboard ? Color.Lerp(player.Data.TeamJerseyColor, Color.White, 0.6f) : Color.White,
-            CircleArrowColor = IsWhiteboard ? Color.Black : Color.White,
-            PathData = props.PlayerState.PlayerInstantsById.GetValueOrDefault(player.ID)?.LocationInstant as PlayerMoveInstantData,
         });
     }
 }

@@ -21,10 +21,13 @@ public sealed class Figure : Component
     readonly Animator animator;
     readonly Dictionary<string, Material> materials = [];
     readonly Dictionary<string, SkinVisual> parts = [];
+    readonly Dictionary<SkinVisual, Material[]> own = [];
+    Func<Material, Material>? coat;
 
     Figure(FigureModel model, Animator animator)
     {
         (this.model, this.animator) = (model, animator);
+        Scale = 1;
         Add("near", Near);
         Add("near numbers", Near);
         Add("middle", Middle);
@@ -37,7 +40,7 @@ public sealed class Figure : Component
         Add("beard far", NotNear);
         Add("mask", Near);
         foreach (string part in new[] { "middle", "middle numbers", "far", "far numbers" }) Show(part, model.Model.MeshOf(part));
-        Mask.Object.SetActive(false);
+        ShowMask(false);
     }
 
     public FigureModel Model => model;
@@ -47,8 +50,6 @@ public sealed class Figure : Component
     /// <summary>Every mesh that the figure can show, whether it wears it now or not.</summary>
     public IReadOnlyCollection<SkinVisual> Meshes => parts.Values;
 
-    public SkinVisual Mask => parts["mask"];
-
     /// <summary>The figure's own copy of a material: "clothes", "skin", "number_back_1" and so on.</summary>
     public Material MaterialOf(string name)
     {
@@ -56,6 +57,39 @@ public sealed class Figure : Component
         materials.Add(name, material = new Material { Name = name });
         if (name.StartsWith("number", StringComparison.Ordinal)) (material.Blends, material.Texture) = (true, Engine.World.Current.Get<Lettering>().Blank);
         return material;
+    }
+
+    /// <summary>How large the body is; 1 is <see cref="Height"/>. A taller one takes longer steps.</summary>
+    public float Scale
+    {
+        get;
+        set
+        {
+            field = value;
+            animator.Bones.SetScale(model.Skeleton["scale"], value);
+            animator.TopSpeed = PlayerCharacter.PlayerMaxSpeed / value;
+        }
+    }
+
+    /// <summary>Cycles of two steps in a second, at a speed over the ground in metres a second.</summary>
+    public float CadenceAt(float speed) => model.Stride.CadenceAt(speed / Scale);
+
+    public bool Knows(int layer, string state) => model.Layers[layer].States.ContainsKey(state);
+
+    /// <summary>
+    /// Shows every mesh with other materials than the figure's own, or with its own again. The own ones keep their colours meanwhile.
+    /// </summary>
+    public void Cover(Func<Material, Material>? with)
+    {
+        coat = with;
+        foreach (SkinVisual part in parts.Values) Paint(part);
+    }
+
+    /// <summary>A mask hides the beard under it.</summary>
+    public void ShowMask(bool shows)
+    {
+        parts["mask"].Object.SetActive(shows);
+        parts["beard"].Object.SetActive(!shows);
     }
 
     /// <summary>Becomes another of the model's people.</summary>
@@ -78,7 +112,7 @@ public sealed class Figure : Component
         const float Radius = 0.36f;
         var shape = new CapsuleCollider { Center = new Vector3(0, Height / 2, 0), Radius = Radius, Length = Height - 2 * Radius };
         var figure = new Figure(model, animator);
-        var body = new SceneObject("model", animator, shape, figure, new JerseyTextAssembler());
+        var body = new SceneObject("model", animator, shape, figure, new JerseyTextAssembler(), new PlayerColorizer());
         foreach (SkinVisual mesh in figure.Meshes) body.Add(mesh.Object);
         figure.Wear(model.Looks[0]);
         return body;
@@ -101,6 +135,12 @@ public sealed class Figure : Component
     {
         SkinVisual visual = parts[part];
         visual.Mesh = mesh == null ? null : look == null ? mesh.Mesh : model.Shaped(mesh, look);
-        visual.Materials = mesh == null ? [] : [.. mesh.Materials.Select(each => MaterialOf(each.Name))];
+        own[visual] = mesh == null ? [] : [.. mesh.Materials.Select(each => MaterialOf(each.Name))];
+        Paint(visual);
+    }
+
+    void Paint(SkinVisual visual)
+    {
+        if (own.TryGetValue(visual, out Material[]? materials)) visual.Materials = coat == null ? materials : [.. materials.Select(coat)];
     }
 }

@@ -1,0 +1,71 @@
+using Engine;
+using Kelvo;
+
+namespace Orvane;
+
+/// <summary>Moves one of the play's own players: its place and heading follow the play's clock, forwards and backwards.</summary>
+[AutoGenerateComponentMethods]
+[MountMethod_AttachBehaviour]
+public sealed partial class AutonomousPlayerController : OrvaneComponent<AutonomousPlayerController.Props>
+{
+    public struct Props
+    {
+        public PlayerData PlayerData;
+        public PlayerInstantData Instant;
+        public IKState IKState;
+        public ActivePlayState ActivePlayState;
+        public PlayerFacingsState PlayerFacingsState;
+        public PlayerStanceState StanceState;
+        public TimeState TimeState;
+    }
+
+    /// <summary>Degrees that a player turns in a second of the play.</summary>
+    const float turnRate = 500;
+
+    bool didDispatchTransform;
+    int lastJump = -1;
+
+    protected override IReadOnlyList<Element> Render()
+    {
+        if (props.Instant is not { } instant || !props.ActivePlayState.IsPlayActive()) return NoChildren;
+
+        // An action inside another one may have cleared the trigger before this player heard of it; the count stays.
+        bool immediate = IsFirstRender || props.TimeState.JumpCount != lastJump;
+        lastJump = props.TimeState.JumpCount;
+        float dT = props.TimeState.AnimationTime - oldProps.TimeState.AnimationTime;
+        updatePlayerLocationAndAngle(instant, immediate, dT);
+
+        // When the play is over nobody is left in the middle of a throw.
+        if (props.TimeState.PlayComplete && instant.ActionInstant != null)
+            instant = new PlayerInstantData(null, instant.FacingInstant, instant.LocationInstant, instant.PlayerId);
+        string id = props.PlayerData.Id;
+        return
+        [
+            PlayerAnimator.Element.Parent(Object.Children[0]).Instant(instant).PlayerData(props.PlayerData)
+                .StanceInfo(props.StanceState.GetStanceInfoForPlayer(id)).SpeedScale(1).AnimateInstantly(immediate).DampSideways(false),
+            PlayerIkController.Element.IKData(props.IKState.IkDataById.GetValueOrDefault(id)),
+        ];
+    }
+
+    protected override void Unmount()
+    {
+        Dispatch(ACTIONS.SET_PLAYER_TRANSFORM, new SetPlayerTransformData(props.PlayerData.Id, null));
+        Remove();
+    }
+
+    void updatePlayerLocationAndAngle(PlayerInstantData instant, bool immediate, float dT)
+    {
+        Transform.LocalPosition = instant.LocationInstant.Location;
+        float angle = props.PlayerFacingsState.AngleForPlayer.GetValueOrDefault(instant.PlayerId);
+        float most = immediate ? 360 : turnRate * MathF.Abs(dT);
+        Transform.Rotation = Blend.Towards(Angles.FromEuler(0, Transform.Euler.Y, 0), Angles.FromEuler(0, angle, 0), most);
+        dispatchTransform();
+    }
+
+    void dispatchTransform()
+    {
+        if (didDispatchTransform) return;
+        didDispatchTransform = true;
+        Dispatch(ACTIONS.SET_PLAYER_TRANSFORM, new SetPlayerTransformData(props.PlayerData.Id, Transform));
+    }
+}

@@ -1,0 +1,161 @@
+using System.Numerics;
+using Engine;
+using Engine.Animation;
+using Kelvo;
+using Orvane.Figures;
+
+namespace Orvane;
+
+/// <summary>
+/// Chooses what each layer of a player's body shows, and moves it by the play's clock: a paused play holds every pose, and a moment
+/// looks the same whether it was played, scrubbed or rewound to.
+/// </summary>
+[AutoGenerateComponentMethods]
+[MountMethod_AttachBehaviour]
+public sealed partial class PlayerAnimator : OrvaneComponent<PlayerAnimator.Props>
+{
+    public struct Props
+    {
+        public PlayerInstantData Instant;
+        public PlayerData PlayerData;
+        public PlayerStanceInfo StanceInfo;
+        public float SpeedScale;
+
+        /// <summary>The clock has jumped: nothing is blended.</summary>
+        public bool AnimateInstantly;
+        public bool DampSideways;
+        public TimeState TimeState;
+        public ActivePlayState PlayState;
+
+        /// <summary>Every player's way through the play, from which follows where their feet are.</summary>
+        public PlayerTimeBasedState Ways;
+    }
+
+    const int locomotionLayer = 0, armsLayer = 1, overrideLayer = 2;
+    const float Damping = 0.05f, IdleFade = 0.2f;
+
+    readonly AnimationData?[] animationForLayer = new AnimationData?[3];
+    Animator animator = null!;
+    Figure figure = null!;
+    float lastRecordedTime;
+    float deltaTime;
+
+    protected override void DidAwake()
+    {
+        animator = Object.Get<Animator>()!;
+        figure = Object.Get<Figure>()!;
+        animator.Set("Forward", 0);
+        animator.Set("Sideways", 0);
+        SetAnimationState(Animations.Locomotion());
+        SetAnimationState(Animations.NoState(armsLayer, IdleFade));
+        SetAnimationState(Animations.NoState(overrideLayer, IdleFade));
+    }
+
+    protected override IReadOnlyList<Element> Render()
+    {
+        if (!Object.IsActive) return NoChildren;
+        SetAnimationState(chooseLocomotionLayer());
+        SetAnimationState(chooseArmsLayer());
+        SetAnimationState(chooseFullBodyOverrideLayer());
+
+        float time = props.TimeState.AnimationTime;
+        // Time 0 always counts, so that a restart is never skipped.
+        if (time != 0 && time == lastRecordedTime) return NoChildren;
+        handleForwardAndSidewaysAnimation(props.Instant.LocationInstant, time, shouldDamp: !props.AnimateInstantly);
+        animate(time);
+        return NoChildren;
+    }
+
+    protected override void Unmount() => Remove();
+
+    AnimationData? Action => props.Instant.ActionInstant?.Animation;
+
+    AnimationData chooseLocomotionLayer() =>
+        Action is { LayerIndex: locomotionLayer } action ? action
+        : props.StanceInfo.IsDefensive ? Animations.Basketball.LocomotionDefensive()
+        : Animations.Locomotion();
+
+    AnimationData chooseArmsLayer()
+    {
+        // Who has the disc or ball holds it with both hands.
+        if (props.Instant.ActionInstant is PlayerHoldBallInstantData && figure.Knows(armsLayer, "Hold")) return HoldBall();
+        if (props.Instant.ActionInstant is PlayerDribbleInstantData && Configurator.Sport == SPORTS.ULTIMATE) return HoldBall();
+        return Action is { LayerIndex: armsLayer } action ? action : Animations.NoState(armsLayer, IdleFade);
+
+        static AnimationData HoldBall() => new("Hold", armsLayer, 0.033f, IdleFade, looping: true, 1);
+    }
+
+    AnimationData chooseFullBodyOverrideLayer() =>
+        props.StanceInfo.TripleThreatType != TRIPLE_THREAT_TYPE.NONE ? Animations.Basketball.TripleThreat()
+        : Action is { LayerIndex: overrideLayer } action ? action
+        : Animations.NoState(overrideLayer, IdleFade);
+
+    /// <summary>An action's request is a new record at every moment; it goes on while its state and its start stay the same.</summary>
+    void SetAnimationState(AnimationData newAnim)
+    {
+        if (animationForLayer[newAnim.LayerIndex] is { } current && current.StateName == newAnim.StateName
+            && (newAnim.StartTime == null || newAnim.StartTime == current.StartTime)) return;
+        newAnim.New = true;
+        newAnim.StartTime ??= props.TimeState.AnimationTime;
+        animationForLayer[newAnim.LayerIndex] = newAnim;
+    }
+
+    void handleForwardAndSidewaysAnimation(PlayerLocationInstantData location, float time, bool shouldDamp)
+    {
+        float speed = location.EndTime() < time ? 0 : location.Speed / PlayerCharacter.PlayerMaxSpeed;
+        Vector3 way = location is PlayerMoveInstantData move ? Angles.FromHeading(move.MoveDirectionAngle) * speed : Vector3.Zero;
+        Vector3 local = Transform.DirectionToLocal(way);
+        animator.Set("Forward", local.Z, shouldDamp ? Damping : 0, deltaTime);
+        animator.Set("Sideways", local.X, shouldDamp && props.DampSideways ? Damping : 0, deltaTime);
+    }
+
+    void animate(float time)
+    {
+        deltaTime = (time - lastRecordedTime) * props.SpeedScale;
+        lastRecordedTime = time;
+        foreach (AnimationData? request in animationForLayer)
+        {
+            if (request != null) Start(request, time - request.StartTime!.Value);
+        }
+
+        animator.Update(deltaTime);
+        Walk(time);
+    }
+
+    void Start(AnimationData request, float elapsed)
+    {
+        if (deltaTime >= 0 && !request.New) return;
+        setSpeedForAnimation(request);
+        if (deltaTime >= 0 && !props.AnimateInstantly && elapsed < request.CrossFadeTime)
+        {
+            float offset = Math.Clamp(elapsed, 0, request.CrossFadeTime);
+            animator.CrossFade(request.LayerIndex, request.StateName, request.CrossFadeTime, offset, offset / request.CrossFadeTime);
+        }
+        else
+        {
+            animator.Play(request.LayerIndex, request.StateName, elapsed);
+        }
+
+        request.New = false;
+    }
+
+    /// <summary>A move that happens once is stretched to the length of its action; an action without a length is over at once.</summary>
+    void setSpeedForAnimation(AnimationData request)
+    {
+        if (request.LayerIndex == locomotionLayer) return;
+        float speed = request.Looping ? 1 : request.ClipDuration / MathF.Max(request.InstanceDuration, 0.001f);
+        animator.Set(speedParamName(request.LayerIndex), speed);
+    }
+
+    static string speedParamName(int layer) => layer == armsLayer ? "Speed-Layer1" : "Speed-Layer2";
+
+    /// <summary>Puts the feet where the way that was covered has brought them. A user's player has no way in the play and counts its own steps.</summary>
+    void Walk(float time)
+    {
+        float own = FigureModel.StartOf(props.PlayerData.Id);
+        animator.IdleSeconds = time + own * 10;
+        animator.Phase = props.Ways.PlayerTimelinesById.TryGetValue(props.PlayerData.Id, out InstantTimeline? way)
+            ? Gait.Wrap(own + Strides.Count(way, time, figure))
+            : Gait.Wrap(animator.Phase + deltaTime * figure.CadenceAt(props.Instant.LocationInstant.Speed));
+    }
+}

@@ -1,0 +1,93 @@
+using System.Numerics;
+using Engine;
+using Engine.Rendering;
+using Kelvo;
+using Orvane.Figures;
+
+namespace Orvane;
+
+/// <summary>Gives a player the colours of team, skin and hair, the number, and how much of all that can be seen.</summary>
+[AutoGenerateComponentMethods]
+[MountMethod_EnableBehaviour]
+public sealed partial class PlayerColorizer : OrvaneComponent<PlayerColorizer.Props>
+{
+    public struct Props
+    {
+        public PlayerData PlayerData;
+        public PlayerDisplaySettings Display;
+        public bool IsWhiteboard;
+        public bool IsGhost;
+        public float Alpha;
+        public SettingsState SettingsState;
+        public TeamConfigurationState TeamConfigState;
+    }
+
+    /// <summary>A white number on a white jersey would be none.</summary>
+    const float LeastContrast = 0.2f;
+
+    static readonly Color ghostBaseEmission = Color.FromRgb(0x3A4450);
+    static readonly string[] numbers = ["number_back_1", "number_back_2", "number_front_1", "number_front_2"];
+
+    readonly Material flatMaterial = new() { Name = "FlatMat", Surface = Surface.Mark };
+    readonly Material ghostMaterial = new() { Name = "GhostMat", Color = Color.FromRgb(0xB9C4D0) };
+
+    Figure figure = null!;
+
+    protected override void DidAwake() => figure = Object.Get<Figure>()!;
+
+    protected override IReadOnlyList<Element> Render()
+    {
+        PlayerData player = props.PlayerData;
+        bool isNew = IsFirstRender || player != oldProps.PlayerData;
+        bool hasOtherMaterials = IsFirstRender || props.IsWhiteboard != oldProps.IsWhiteboard || props.IsGhost != oldProps.IsGhost;
+        if (hasOtherMaterials) UpdateMeshMaterials();
+        if (IsFirstRender || props.Display.ShowMeshes != oldProps.Display.ShowMeshes) SetMeshVisibility(props.Display.ShowMeshes);
+        if (isNew)
+        {
+            figure.MaterialOf("hair").Color = player.HairColor;
+            figure.MaterialOf("skin").Color = Color.FromLinear(new Vector4(player.SkinTone, player.SkinTone, player.SkinTone, 1));
+            figure.MaterialOf("face_mask").Color = player.JerseyColor;
+            flatMaterial.Color = player.TeamJerseyColor;
+            Object.Get<JerseyTextAssembler>()?.AssignJerseyNumbers(player.Label);
+        }
+
+        SetJerseyColors(player);
+        if (isNew || hasOtherMaterials || props.Alpha != oldProps.Alpha) SetAlphaAmount(props.Alpha);
+        figure.ShowMask(props.SettingsState.GetSetting<bool>(SETTINGS.TOGGLE_FACE_MASKS) && props.Display.ShowMeshes);
+        return NoChildren;
+    }
+
+    protected override void Unmount() => IsEnabled = false;
+
+    /// <summary>On the whiteboard a player is a flat shape in the team's colour, with the number on it.</summary>
+    void UpdateMeshMaterials() => figure.Cover(
+        props.IsWhiteboard ? own => numbers.Contains(own.Name) ? own : flatMaterial
+        : props.IsGhost ? _ => ghostMaterial
+        : null);
+
+    void SetMeshVisibility(bool isVisible)
+    {
+        foreach (SkinVisual mesh in figure.Meshes) mesh.IsEnabled = isVisible;
+    }
+
+    /// <summary>The play's own colour for one player comes before the jersey that the user has chosen for the team.</summary>
+    void SetJerseyColors(PlayerData player)
+    {
+        TeamConfigurationState teams = props.TeamConfigState;
+        TeamConfigurationState.Jersey? chosen = player.ColorOverridden ? null : player.TeamIsOffense ? teams.ActiveOffenseJersey : teams.ActiveDefenseJersey;
+        figure.MaterialOf("clothes").Color = chosen?.JerseyColors.Primary ?? player.JerseyColor;
+        figure.MaterialOf("clothes2").Color = chosen?.JerseyColors.Secondary ?? player.JerseyColorSecondary;
+        Color fill = chosen?.JerseyColors.NumberFill ?? player.JerseyColorNumberFill;
+        if (MathF.Abs(Lightness(fill) - Lightness(figure.MaterialOf("clothes").Color)) < LeastContrast) fill = player.JerseyColorNumberOutline;
+        foreach (string number in numbers) figure.MaterialOf(number).Color = fill;
+    }
+
+    static float Lightness(Color color) => 0.299f * color.R + 0.587f * color.G + 0.114f * color.B;
+
+    /// <summary>Only ghosts are ever see-through, and only they glow: less the less one sees of them.</summary>
+    void SetAlphaAmount(float alpha)
+    {
+        ghostMaterial.Color = ghostMaterial.Color.WithAlpha(alpha);
+        ghostMaterial.Emission = Color.Lerp(Color.Black, ghostBaseEmission, alpha);
+    }
+}

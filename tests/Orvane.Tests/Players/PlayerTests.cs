@@ -1,0 +1,109 @@
+using System.Numerics;
+using Engine;
+using Engine.Animation;
+
+namespace Orvane.Tests.Players;
+
+public sealed class PlayerTests : IDisposable
+{
+    readonly World world = new(new Outside { Assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets")) });
+    readonly World.Scope scope;
+    readonly SceneObject players = PlayerContainer.InSportScene();
+
+    public PlayerTests()
+    {
+        scope = world.Enter();
+        Content.Register(world);
+        world.Scenes.Permanent.Add(players);
+        Store.Dispatch(ACTIONS.CONFIG_STORE_PLAY, Sketch.Play(Sketch.Option(
+            Sketch.Player("1", Sketch.Move(0, 4, (5, 3), (5, 23)) + "," + Sketch.Wait(4, 4, 5, 23), facings: Face(0, 2, -180) + "," + Face(2, 6, -90))
+            + "," + Sketch.Player("2", Sketch.Wait(0, 8, 9, 3)) + "," + Sketch.Player("9", Sketch.Move(1, 5, (12, 30), (20, 10))), end: 8)));
+        Store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
+        Store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, "p");
+        world.Frames.Step();
+    }
+
+    static OrvaneStore Store => OrvaneStore.Instance;
+
+    /// <summary>Documents count headings from the other end of the field.</summary>
+    static string Face(float t, float duration, float angle) => $$"""{"t":{{t}},"duration":{{duration}},"type":"FIXED","fromAngle":{{angle}},"toAngle":{{angle}}}""";
+
+    static SceneObject Player(string id) => Store.appState.WorldObjectsState.PlayerTransformForId["aut:" + id].Object;
+
+    public void Dispose()
+    {
+        scope.Dispose();
+        world.Dispose();
+    }
+
+    [Fact]
+    public void AMomentLooksTheSameHoweverTheClockCameThere()
+    {
+        Vector3[] Feet() => [.. new[] { "1", "2", "9" }.SelectMany(id => new[] { "toes.L", "toes.R", "hand.L" }.Select(bone =>
+            Player(id).GetBelow<Animator>()!.Bones.ObjectOf(bone).Transform.Position))];
+        void To(float time, ACTIONS how)
+        {
+            while (MathF.Abs(time - Store.appState.TimeState.AnimationTime) > 0.001f)
+                Store.Dispatch(how, MathF.Min(MathF.Abs(time - Store.appState.TimeState.AnimationTime), 1 / 45f));
+        }
+
+        To(3, ACTIONS.TIME_UPDATE);
+        Vector3[] played = Feet();
+        Store.Dispatch(ACTIONS.TIME_SET_TIME, 1f);
+        Store.Dispatch(ACTIONS.TIME_SET_TIME, 3f);
+        Vector3[] scrubbed = Feet();
+        To(3.8f, ACTIONS.TIME_UPDATE);
+        To(3, ACTIONS.QUESTION_TIME_REWIND);
+        Assert.All(played.Zip(scrubbed).Concat(played.Zip(Feet())), pair => Assert.InRange(Vector3.Distance(pair.First, pair.Second), 0, 0.01f));
+    }
+
+    [Fact]
+    public void PlayersTurnAtAHumanPaceUnlessTheClockJumps()
+    {
+        Store.Dispatch(ACTIONS.TIME_SET_TIME, 1.99f);
+        Assert.Equal(0, Angles.Difference(0, Player("1").Transform.Euler.Y), 1);
+        Store.Dispatch(ACTIONS.TIME_UPDATE, 0.1f);
+        Assert.Equal(50, Player("1").Transform.Euler.Y, 1);
+        Store.Dispatch(ACTIONS.TIME_SET_TIME, 2.1f);
+        Assert.Equal(90, Player("1").Transform.Euler.Y, 1);
+    }
+
+    [Fact]
+    public void ANewBodyTakesOverFromTheOldOne()
+    {
+        SceneObject man = Player("1");
+        Assert.Equal("Offense Player (pg)", man.Name);
+        Store.Dispatch(ACTIONS.SETTINGS_SET_INT, (SETTINGS.RADIO_PLAYER_MODELS, (int)MODEL_TYPE.MIXED));
+        world.Frames.Step();
+
+        // Every other one is a woman, by the order of the play's players.
+        Assert.NotSame(man, Player("1"));
+        Assert.False(man.IsActive);
+        Assert.Same(Player("2"), players.Children.Single(each => each.IsActive && each.Name == "Offense Player (C)"));
+        Assert.Equal(3, players.Children.Count(each => each.IsActive));
+    }
+
+    [Theory]
+    [InlineData("9", CAMERA_VIEWS.FREE, true, "meshes overlays shadow path label")]
+    [InlineData("9", CAMERA_VIEWS.FREE, false, "path label")]
+    [InlineData("1", CAMERA_VIEWS.FREE, false, "meshes overlays shadow path label")]
+    [InlineData("1", CAMERA_VIEWS.FIRST, true, "overlays shadow path label")]
+    [InlineData("1", CAMERA_VIEWS.THIRD, true, "meshes overlays shadow path label focus")]
+    [InlineData("2", CAMERA_VIEWS.TWO_D, true, "overlays path label circle")]
+    public void EachViewShowsItsPartsOfAPlayer(string id, CAMERA_VIEWS view, bool showsDefense, string expected)
+    {
+        OrvaneState state = Store.appState;
+        state.ActivePlayState.ActivePlayerId = "aut:1";
+        state.ActivePlayState.ShowDefense = showsDefense;
+        state.CameraState.CameraView = view;
+        var shown = PlayerDisplaySettings.Calculate(
+            state.AllPlayerInstantsState.InstantForId["aut:" + id], state.PlayerDataState.PlayerDataById["aut:" + id], false,
+            state.ActiveModeState, state.ActivePlayState, state.PracticeModeState, state.CameraState, state.NetworkState);
+        (bool Shows, string Part)[] parts =
+        [
+            (shown.ShowMeshes, "meshes"), (shown.ShowOverlays, "overlays"), (shown.ShowShadow, "shadow"), (shown.ShowPath, "path"), (shown.ShowLabel, "label"),
+            (shown.ShowFocus, "focus"), (shown.ShowCircle, "circle"), (shown.ShowScreen, "screen"), (shown.ShowInfluence, "influence"),
+        ];
+        Assert.Equal(expected, string.Join(" ", parts.Where(part => part.Shows).Select(part => part.Part)));
+    }
+}
