@@ -1,0 +1,39 @@
+using Engine;
+using Engine.Ui;
+
+namespace Orvane;
+
+/// <summary>
+/// Finds things in the loaded scenes by what a user would call them: for tutorials and scripted runs. What is switched off is not found.
+/// Every call looks anew.
+/// </summary>
+public static class Find
+{
+    public static IEnumerable<T> ComponentsInAllScenes<T>(bool includeInactives = false) where T : class =>
+        World.Current.Scenes.Objects(includeInactives).SelectMany(each => each.Components.OfType<T>());
+
+    public static Label? LabelWithText(string text) => First<Label>(label => label.Text.Contains(text, StringComparison.Ordinal));
+    public static Button? ButtonWithText(string text) => First<Button>(button => Says(button, text));
+    public static Button? ButtonWithName(string name) => First<Button>(button => button.Object.Name == name);
+    public static Toggle? ToggleWithText(string text) => First<Toggle>(toggle => Says(toggle, text));
+    public static Toggle? ToggleWithName(string name) => First<Toggle>(toggle => IsCalled(toggle, name));
+    public static Slider? SliderWithName(string name) => First<Slider>(slider => IsCalled(slider, name));
+    public static Dropdown? DropdownWithName(string name) => First<Dropdown>(dropdown => IsCalled(dropdown, name));
+    public static Image? ImageWithName(string name) => First<Image>(image => image.Object.Name == name);
+
+    public static TextField? InputWithPlaceholder(string text) =>
+        First<TextField>(field => field.Placeholder?.GetBelow<Label>(alsoInactive: true)?.Text.Contains(text, StringComparison.Ordinal) == true);
+
+    public static SceneObject? SceneObjectWithName(string name, bool includeInactives = false) =>
+        World.Current.Scenes.Objects(includeInactives).FirstOrDefault(each => each.Name == name);
+
+    /// <summary>The scene with the field; none before it is loaded.</summary>
+    public static Scene? SportScene() => World.Current.Scenes.Find(SceneState.SceneNameBySport[Configurator.Sport]);
+
+    static T? First<T>(Func<T, bool> fits) where T : Component => ComponentsInAllScenes<T>().FirstOrDefault(fits);
+
+    static bool Says(Component control, string text) =>
+        control.Object.GetAllBelow<Label>().Any(label => label.Text.Contains(text, StringComparison.Ordinal));
+
+    static bool IsCalled(Component control, string part) => control.Object.Name.Contains(part, StringComparison.Ordinal);
+}
