@@ -1,5 +1,4 @@
 using System.Text.Json;
-using Engine;
 
 namespace Orvane;
 
@@ -55,7 +54,7 @@ public sealed class Config
     {
         if (play.Id.Length == 0)
         {
-            World.Current.Log.Error($"PlayData with missing Id sent to Config:\n{play}");
+            Logger.Error("PlayData with missing Id sent to Config:\n{0}", play);
             return;
         }
 
@@ -94,8 +93,8 @@ public sealed class Config
         }
 
         if (MissingPlayIds.Count == 0) return CONFIG_STATUS.AUTHENTICATED;
-        World.Current.Log.Warning(
-            $"Playlist contains id(s) for play(s) that don't exist.\n\tIds: {string.Join(", ", MissingPlayIds)}\n\tPlays:{string.Join(", ", MissingPlayNames)}");
+        Logger.Warn("Playlist contains id(s) for play(s) that don't exist.\n\tIds: {0}\n\tPlays:{1}",
+            string.Join(", ", MissingPlayIds), string.Join(", ", MissingPlayNames));
         return CONFIG_STATUS.AUTHENTICATED_WITH_MISSING_PLAYS;
     }
 
@@ -121,7 +120,7 @@ public sealed class Config
             catch (Exception exception) when (exception is FormatException or ArgumentException or InvalidOperationException)
             {
                 string name = entry.ValueKind == JsonValueKind.Object && entry.TryGetProperty("name", out JsonElement text) ? text.Quote() : "without a name";
-                World.Current.Log.Error($"Exception while parsing {what}:\n{name}: {exception.Message}\n\nJSON:\n{entry.Quote()}");
+                Logger.Error("Exception while parsing {0}:\n{1}\n\nJSON:\n{2}", what, $"{name}: {exception.Message}", entry.Quote());
             }
         }
 

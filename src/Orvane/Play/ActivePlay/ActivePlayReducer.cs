@@ -74,7 +74,7 @@ public static class ActivePlayReducer
                 break;
 
             case ACTIONS.SYSTEM_TRIGGER_EXAMPLE_ERROR:
-                World.Current.Log.Error("Triggering Example Error");
+                Logger.Error("Triggering Example Error");
                 break;
         }
 

@@ -1,5 +1,4 @@
 using System.Text.Json;
-using Engine;
 
 namespace Orvane;
 
@@ -83,7 +82,7 @@ public sealed class PlayerStorage
     {
         int index = playerIds.IndexOf(id);
         if (index >= 0) return PlayerDataById[playerIds[(index + step + playerIds.Count) % playerIds.Count]];
-        World.Current.Log.Error($"PlayerStorage: No Player With ID: {id} Exists");
+        Logger.Error("PlayerStorage: No Player With ID: {0} Exists", id);
         return null;
     }
 }

@@ -1,4 +1,3 @@
-using Engine;
 using Kelvo;
 
 namespace Orvane;
@@ -12,7 +11,7 @@ public sealed class PlayerTimeBasedState : BaseStateContainer
     public PlayerInstantData? GetPlayerInstantWithId(string id, bool canThrow = false)
     {
         if (PlayerInstantsById.TryGetValue(id, out PlayerInstantData? instant) || !canThrow) return instant;
-        World.Current.Log.Error($"Trying to access Player {id}, from: {PlayerInstantsById.Count}");
+        Logger.Error("Trying to access Player {0}, from: {1}", id, PlayerInstantsById.Count);
         throw new InvalidOperationException("Invalid Access");
     }
 }

@@ -1,5 +1,4 @@
 using System.Text.Json;
-using Engine;
 
 namespace Orvane;
 
@@ -15,7 +14,7 @@ public sealed class BallTimingContainer
         }
         catch (Exception exception)
         {
-            World.Current.Log.Error($"Error Creating PlayTimingData {where}: {exception.Message}");
+            Logger.Error("Error Creating PlayTimingData {0}", $"{where}: {exception.Message}");
         }
     }
 

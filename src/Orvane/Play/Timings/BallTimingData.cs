@@ -1,6 +1,5 @@
 using System.Numerics;
 using System.Text.Json;
-using Engine;
 
 namespace Orvane;
 
@@ -53,7 +52,7 @@ public abstract class BallPassTimingData(JsonElement json) : BallTravelsTimingDa
     public static PASS_TYPES JSONPassTypeToPASS_TYPES(string text)
     {
         PASS_TYPES type = PassTypes.FromDocument(text);
-        if (type == PASS_TYPES.NONE) World.Current.Log.Warning($"Invalid passType coming from appConfig, {text}");
+        if (type == PASS_TYPES.NONE) Logger.Warn("Invalid passType coming from appConfig, {0}", text);
         return type;
     }
 }

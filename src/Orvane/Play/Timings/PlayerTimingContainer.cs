@@ -19,7 +19,7 @@ public sealed class PlayerTimingContainer
         }
         catch (Exception exception) when (!World.Current.Outside.Device.IsDevelopment)
         {
-            World.Current.Log.Error($"Error Creating PlayTimingData {where}: {exception.Message}");
+            Logger.Error("Error Creating PlayTimingData {0}", $"{where}: {exception.Message}");
         }
     }
 

@@ -32,14 +32,14 @@ public static class Colors
         string digits = (text ?? "").Replace("#", "").Trim();
         string significant = digits.Length > 8 ? digits.TrimStart('0') : digits;
         if (uint.TryParse(significant, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out uint value)) return HexToColor((int)value);
-        World.Current.Log.Warning($"Error color cannot be converted from hex: `{text}`:\nIt is not a number of up to eight hexadecimal digits.");
+        Logger.Warn("Error color cannot be converted from hex: `{0}`:\n{1}", text, "It is not a number of up to eight hexadecimal digits.");
         return Unknown;
     }
 
     public static Color ColorStringToColor(string? name)
     {
         if (name != null && colorStringToHex.TryGetValue(name, out int value)) return HexToColor(value);
-        World.Current.Log.Warning("ColorString request not contained in dictionary");
+        Logger.Warn("ColorString request not contained in dictionary");
         return Unknown;
     }
 

@@ -6,12 +6,7 @@ namespace Gallery.Pages;
 /// <summary>The lines of the field as a coach sees it: x from left to right, y away from the line that is attacked, in metres.</summary>
 static class FieldLines
 {
-    public static Vector2 Size => Configurator.Sport switch
-    {
-        SPORTS.BASKETBALL => new(15.24f, 28.6512f),
-        SPORTS.SOCCER => new(69.12f, 109.2f),
-        _ => new(36.576f, 100.56f),
-    };
+    public static Vector2 Size => new(Venue.For(Configurator.Sport).Width, Venue.For(Configurator.Sport).Length);
 
     public static IEnumerable<Vector2[]> All()
     {
