@@ -1,0 +1,105 @@
+using System.Globalization;
+using Engine;
+using Engine.Ui;
+using Kelvo;
+
+namespace Orvane;
+
+/// <summary>The bar below the field: play, time, speed and camera.</summary>
+[AutoGenerateComponentMethods]
+public sealed partial class BottomMenuUIController : OrvaneComponent<BottomMenuUIController.Props>
+{
+    public struct Props
+    {
+        public ARState ARState;
+        public BottomMenuUIState BottomMenuState;
+        public GameSpeedState SpeedState;
+        public PlayModeStateContainer PlayModeState;
+        public ActiveModeState ActiveModeState;
+        public ActivePlayState ActivePlayState;
+        public CameraPresetsState CameraPresetsState;
+        public TimeState TimeState;
+        public NetworkState Network;
+        public VRState VrState;
+    }
+
+    public readonly record struct DerivedState(
+        VISIBILITY Visibility, VISIBILITY CameraLockVisibility, VISIBILITY CameraPresetsVisibility, bool CameraModeButtonInteractable,
+        bool CanPlayPause, bool PlaySpeedButtonInteractable, bool IsPlaying);
+
+    public required SceneObject BottomControlsShelfCanvas { get; init; }
+    public required Button PlayPauseButton { get; init; }
+    public required Button RestartButton { get; init; }
+    public required Button PlaySpeedButton { get; init; }
+    public required Button CameraModeButton { get; init; }
+    public required ImageSwitchButton PlayPauseImage { get; init; }
+    public required SceneObject PlayPauseButtonContainer { get; init; }
+    public required SceneObject RestartButtonContainer { get; init; }
+    public required ScrubberSubController Scrubber { get; init; }
+    public required Label PlaySpeedText { get; init; }
+
+    public DerivedState computeDerivedState()
+    {
+        // Who has joined a session sees the host's clock.
+        bool isClient = props.Network.Status == NetworkState.NetworkStatus.IS_CONNECTED_CLIENT;
+        return new DerivedState(
+            Visibility: props.ActiveModeState.ActiveMode == ACTIVE_MODES.PLAY_MODE ? VISIBILITY.VISIBLE : VISIBILITY.HIDDEN,
+            CameraLockVisibility: VISIBILITY.VISIBLE,
+            CameraPresetsVisibility: VISIBILITY.VISIBLE,
+            CameraModeButtonInteractable: !props.ARState.Active && !props.ActivePlayState.ShowQuestions,
+            CanPlayPause: props.ActivePlayState.IsPlayActive() && !isClient,
+            PlaySpeedButtonInteractable: !isClient,
+            IsPlaying: !props.SpeedState.Paused);
+    }
+
+    protected override void DidAwake()
+    {
+        BottomControlsShelfCanvas.SetActive(computeDerivedState().Visibility.IsVisible());
+        updatePlaySpeed(-1, props.SpeedState.BasePlayModeSpeed);
+    }
+
+    protected override IReadOnlyList<Element> Render()
+    {
+        DerivedState derived = computeDerivedState();
+        BottomControlsShelfCanvas.SetActive(derived.Visibility.IsVisible());
+        updateButtonVisibility();
+        resizeForWhiteboard(props.ActiveModeState.PlayMode == PLAY_MODE_VIEWS.WHITEBOARD && !props.VrState.UsingVR);
+        PlayPauseImage.UpdateMenu(!derived.IsPlaying);
+        updatePlaySpeed(oldProps.SpeedState.BasePlayModeSpeed, props.SpeedState.BasePlayModeSpeed);
+
+        PlayPauseButton.IsInteractable = RestartButton.IsInteractable = derived.CanPlayPause;
+        CameraModeButton.IsInteractable = derived.CameraModeButtonInteractable;
+        PlaySpeedButton.IsInteractable = derived.PlaySpeedButtonInteractable;
+        updateScrubber();
+        return NoChildren;
+    }
+
+    void updateButtonVisibility()
+    {
+        PlayPauseButtonContainer.SetActive(!props.TimeState.PlayComplete);
+        RestartButtonContainer.SetActive(props.TimeState.PlayComplete);
+    }
+
+    void resizeForWhiteboard(bool isWhiteboard)
+    {
+        UiRect bar = BottomControlsShelfCanvas.Get<UiRect>()!;
+        float margin = isWhiteboard ? 15 : 270;
+        bar.AnchorMax = bar.AnchorMax with { X = isWhiteboard ? 0.8f : 1 };
+        bar.OffsetMin = bar.OffsetMin with { X = margin };
+        bar.OffsetMax = bar.OffsetMax with { X = -margin };
+    }
+
+    void updatePlaySpeed(float oldSpeed, float newSpeed)
+    {
+        if (oldSpeed == newSpeed) return;
+        PlaySpeedText.Text = newSpeed.ToString(CultureInfo.CurrentCulture) + "x";
+        Dispatch(ACTIONS.TOAST_POST_MESSAGE, PlaySpeedText.Text + " Speed");
+    }
+
+    /// <summary>The range first: a value past the old end would be cut.</summary>
+    void updateScrubber()
+    {
+        Scrubber.SliderHandler?.SetMaxValue(props.ActivePlayState.ActivePlay?.PlayTiming.PlayDuration ?? 0);
+        Scrubber.SliderHandler?.ManuallySetValue(props.ActivePlayState.IsPlayActive() ? props.TimeState.AnimationTime : 0);
+    }
+}

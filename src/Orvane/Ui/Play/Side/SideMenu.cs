@@ -1,0 +1,39 @@
+using Engine;
+using Engine.Ui;
+using static Engine.Ui.Make;
+
+namespace Orvane;
+
+static class SideMenu
+{
+    [SceneContent(SceneState.GameSharedSceneName, order: 30)]
+    public static SceneObject Build()
+    {
+        SceneObject options = Box(Dropdown(ButtonLook.OnField, "option").Fill().Out(out Dropdown dropdown)
+            .With(new UIDropdownHandler { DropdownActionType = ACTIONS.SIDE_MENU_SET_OPTION })).Named("OptionSelect").Off();
+        SceneObject player = PlayerSelector(out Label playerLabel).Pin(Side.TopRight, 25, 160, 300, 56).Off();
+        SceneObject panel = PlayerPanel().Pin(Side.TopRight, 25, 100, 460, 220).Off();
+        SceneObject all = Box(options, player, panel).Named("SideMenuCanvas").Fill();
+        return new SceneObject("SideMenu", new Canvas(), new SideMenuUIController
+        {
+            CanvasSideMenu = all, OptionSelectSideMenu = options, OptionSelectDropdown = dropdown,
+            PlayerSelectSideMenu = player, PlayerLabelText = playerLabel, ExpandedPlayerSelectPanel = panel,
+        }).Holding(all);
+    }
+
+    static SceneObject PlayerSelector(out Label name) => Glass().Named("PlayerSelect").Holding(
+        IconButton("chevron-up", ButtonLook.Quiet, 24).Named("PlayerSwitchButton (up)").Pin(Side.Left, 0, 0, 52, 56)
+            .Sends(ACTIONS.SIDE_MENU_SELECT_PLAYER_UP),
+        Icon("player", Theme.Text2).Pin(Side.Left, 94, 0, 24, 24),
+        Text("", Theme.Control with { MaxLines = 1 }).Fill(new Padding(124, 0, 110, 0)).Out(out name),
+        IconButton("chevron-down", ButtonLook.Quiet, 24).Named("PlayerSwitchButton (down)").Pin(Side.Right, 57, 0, 52, 56)
+            .Sends(ACTIONS.SIDE_MENU_SELECT_PLAYER_DOWN),
+        Line(Theme.LineOnGlass).Pin(Side.Right, 56, 0, 1, 32),
+        IconButton("team", ButtonLook.Quiet, 24).Named("PlayerSelectExpandButton").Pin(Side.Right, 0, 0, 56, 56)
+            .Sends(ACTIONS.SIDE_MENU_SELECT_PLAYER_OPEN));
+
+    static SceneObject PlayerPanel() => Glass().Named("ExpandedPlayerSelectPanel").Holding(
+        Text("Follow a player", Theme.Compact with { Weight = 700 }).At(20, 18, 300, 20),
+        IconButton("close", ButtonLook.Quiet, 24).Named("ExitExpandedPlayerSelectButton").Pin(Side.TopRight, 4, 4, 48, 48)
+            .Sends(ACTIONS.SIDE_MENU_SELECT_PLAYER_CLOSE));
+}

@@ -1,0 +1,74 @@
+using Engine;
+using Engine.Ui;
+using Kelvo;
+
+namespace Orvane;
+
+/// <summary>On the right of the field: which option of the play runs, and whom the camera follows.</summary>
+[AutoGenerateComponentMethods]
+public sealed partial class SideMenuUIController : OrvaneComponent<SideMenuUIController.Props>
+{
+    public struct Props
+    {
+        public ActivePlayState ActivePlayState;
+        public ActiveModeState ActiveModeState;
+        public CameraState CameraState;
+        public QuestionsUIState QuestionsState;
+        public SideMenuUIState SideMenuState;
+        public VRState VrState;
+    }
+
+    public static readonly UIRectResizeData OptionSelect_Standard = new((1, 1), (1, 1), (-325, -150), (-25, -100), (1, 0.5f));
+    public static readonly UIRectResizeData OptionSelect_Whiteboard = new((0.4f, 1), (0.4f, 1), (-150, -65), (150, -35), (0.5f, 0.5f));
+
+    PlayData? listedPlay;
+    bool wasOpen;
+
+    public required SceneObject CanvasSideMenu { get; init; }
+    public required SceneObject OptionSelectSideMenu { get; init; }
+    public required SceneObject PlayerSelectSideMenu { get; init; }
+    public required SceneObject ExpandedPlayerSelectPanel { get; init; }
+    public required Dropdown OptionSelectDropdown { get; init; }
+    public required Label PlayerLabelText { get; init; }
+
+    bool IsExpanded => props.SideMenuState.ExpandedPlayerSelectPanelVisible;
+
+    protected override void DidAwake() => OptionSelectDropdown.StateChanged.AddLasting(() =>
+    {
+        if (OptionSelectDropdown.IsOpen != wasOpen) RunRender();
+    });
+
+    protected override IReadOnlyList<Element> Render()
+    {
+        CanvasSideMenu.SetActive(props.ActiveModeState.ActiveMode == ACTIVE_MODES.PLAY_MODE);
+        bool canChoose = CanChooseOption();
+        OptionSelectSideMenu.SetActive(canChoose);
+        if (canChoose) ShowOptions(props.ActivePlayState.ActivePlay!);
+
+        // The open list of options lies where the player selector is.
+        wasOpen = OptionSelectDropdown.IsOpen;
+        bool followsPlayer = props.CameraState.CameraView is CAMERA_VIEWS.THIRD or CAMERA_VIEWS.FIRST && !IsExpanded && !wasOpen;
+        PlayerSelectSideMenu.SetActive(followsPlayer);
+        if (followsPlayer) PlayerLabelText.Text = props.ActivePlayState.ActivePlayerLabel;
+
+        ExpandedPlayerSelectPanel.SetActive(IsExpanded);
+        return NoChildren;
+    }
+
+    bool CanChooseOption() => props.ActivePlayState is { ActivePlay.PlayOptions.Length: > 1, ShowQuestions: false }
+        && !IsExpanded
+        && props.ActiveModeState.ActiveMode != ACTIVE_MODES.PRACTICE_MODE
+        && props.QuestionsState.Stage != QuestionsUIState.QUESTION_STAGE.RESULTS
+        && !props.VrState.UsingVR;
+
+    void ShowOptions(PlayData play)
+    {
+        updateOptionSelect(props.ActiveModeState.PlayMode == PLAY_MODE_VIEWS.WHITEBOARD);
+        if (listedPlay != play) OptionSelectDropdown.SetOptions(play.PlayOptions.Select(option => option.optionName));
+        listedPlay = play;
+        OptionSelectDropdown.Show(play.PlayOption);
+    }
+
+    void updateOptionSelect(bool isWhiteboard) =>
+        (isWhiteboard ? OptionSelect_Whiteboard : OptionSelect_Standard).SetParametersOnAssociatedTransform(OptionSelectSideMenu.Get<UiRect>()!);
+}

@@ -1,0 +1,64 @@
+using System.Numerics;
+using Engine;
+using Engine.Ui;
+using static Engine.Ui.Make;
+
+namespace Orvane;
+
+static class TopMenu
+{
+    public static readonly Shadow TextShadow = new(0, 1, 4, Color.Black.WithAlpha(0.5f));
+
+    /// <summary>A black sign needs a light plate, and a light plate on paper an edge.</summary>
+    public static readonly ButtonLook DrawerOnBoard = ButtonLook.OnBoard with
+    {
+        Plate = new StateColors(Color.White, Theme.Paper2, Color.FromRgb(0xDAD9DD), Color.White),
+        Content = new StateColors(Color.Black, Theme.TextOff),
+        Shadow = default,
+        Rim = new Rim(2, Color.FromRgb(0xDAD9DD)),
+    };
+
+    [SceneContent(SceneState.GameSharedSceneName, order: 10)]
+    public static SceneObject Build()
+    {
+        SceneObject shade = Box(
+            new SceneObject("Upper", new UiRect { AnchorMin = new Vector2(0, 0.5f) }, Shade(0.66f, 0.42f)),
+            new SceneObject("Lower", new UiRect { AnchorMax = new Vector2(1, 0.5f) }, Shade(0.42f, 0)));
+        UiRect band = shade.Get<UiRect>()!;
+        (band.AnchorMin, band.OffsetMin) = (new Vector2(0, 1), new Vector2(0, -128));
+
+        SceneObject left = Box(
+            IconButton("playbook", ButtonLook.OnField).Named("SelectPlaybookButton").At(20, 20, 56, 56).Out(out Button playbook),
+            IconButton("tools", ButtonLook.OnField).Named("ExpandDrawerButton").At(88, 20, 56, 56).Sends(ACTIONS.TOP_MENU_PLAY_DRAWER_OPEN).Out(out Button drawer),
+            Pill(Theme.Glass).Named("DemoModeLabel").At(156, 36, 56, 24).Out(out SceneObject demo)
+                .Holding(Text("Demo", Theme.Caption with { Align = TextAlign.Center }).Fill())).Fill();
+
+        SceneObject center = Box(
+            Text("", Theme.Control with { Align = TextAlign.Center, MaxLines = 1 }, Color.White).Named("PlaylistText").Out(out Label playlistText),
+            Text("", Theme.PlayName with { Align = TextAlign.Center, MaxLines = 1 }, Color.White).Named("PlayText").Out(out Label playText));
+        UiRect names = center.Get<UiRect>()!;
+        (names.AnchorMin, names.AnchorMax) = (new Vector2(0.25f, 1), new Vector2(0.75f, 1));
+        (names.OffsetMin, names.OffsetMax) = (new Vector2(0, -86), new Vector2(0, -14));
+        playlistText.Object.Fill(new Padding(0, 0, 0, 48));
+        playText.Object.Fill(new Padding(0, 24, 0, 16));
+
+        SceneObject right = Box(
+            Button("Practice", ButtonLook.OnField, "practice").Named("PracticeModeButtonPlay").Pin(Side.TopRight, 93, 20, 144, 56)
+                .Sends(ACTIONS.TOP_MENU_PRACTICE_START).Out(out Button practice),
+            Button("Stop", ButtonLook.OnField, "stop").Named("PracticeModeButtonStop").Pin(Side.TopRight, 93, 20, 144, 56)
+                .Sends(ACTIONS.TOP_MENU_PRACTICE_STOP).Off().Out(out Button stop),
+            IconButton("network", ButtonLook.OnField).Named("NetworkingButton").Pin(Side.TopRight, 249, 20, 56, 56).Off().Out(out Button network),
+            IconButton("settings", ButtonLook.OnField).Named("SettingsButton").Pin(Side.TopRight, 25, 20, 56, 56)
+                .Sends(ACTIONS.TOP_MENU_SETTINGS_SELECT).Out(out Button settings)).Fill();
+
+        return new SceneObject("TopMenu", new Canvas(), new TopMenuUIController
+        {
+            TopLeftMenu = left.Off(), TopCenterMenu = center.Off(), TopRightMenu = right.Off(), Shade = shade.Off(), DemoModeLabel = demo,
+            PlaylistText = playlistText, PlayText = playText, PlaybookButton = playbook, PlayDrawerButton = drawer,
+            PracticeModePlay = practice, PracticeModeStop = stop, SettingsButton = settings, NetworkingButton = network,
+        }).Holding(shade, left, center, right);
+    }
+
+    static Fade Shade(float top, float bottom) =>
+        new() { Color = Theme.Ink0.WithAlpha(top), Bottom = Theme.Ink0.WithAlpha(bottom), CatchesPointer = false };
+}

@@ -1,0 +1,75 @@
+using Engine;
+using Engine.Ui;
+using Kelvo;
+
+namespace Orvane;
+
+/// <summary>The bar over the field: playbook and tools on the left, the play's name, practice and settings on the right.</summary>
+[AutoGenerateComponentMethods]
+public sealed partial class TopMenuUIController : OrvaneComponent<TopMenuUIController.Props>
+{
+    public struct Props
+    {
+        public ActiveModeState ActiveModeState;
+        public TopMenuUIState TopMenu;
+        public VRState VRState;
+    }
+
+    public required SceneObject TopLeftMenu { get; init; }
+    public required SceneObject TopCenterMenu { get; init; }
+    public required SceneObject TopRightMenu { get; init; }
+    public required Button PlayDrawerButton { get; init; }
+    public required SceneObject DemoModeLabel { get; init; }
+    public required Label PlayText { get; init; }
+    public required Label PlaylistText { get; init; }
+    public required Button PlaybookButton { get; init; }
+    public required Button PracticeModePlay { get; init; }
+    public required Button PracticeModeStop { get; init; }
+    public required Button SettingsButton { get; init; }
+    public required Button NetworkingButton { get; init; }
+
+    /// <summary>Darkens the sky, so that the names can be read on any picture.</summary>
+    public required SceneObject Shade { get; init; }
+
+    static bool IsBoard(in Props props) => props.ActiveModeState.PlayMode == PLAY_MODE_VIEWS.WHITEBOARD && !props.VRState.UsingVR;
+
+    protected override void DidAwake() => PlaybookButton.Clicked.AddLasting(() => Dispatch(props.TopMenu.PlaybookButtonAction));
+
+    protected override IReadOnlyList<Element> Render()
+    {
+        TopMenuUIState menu = props.TopMenu;
+        TopLeftMenu.SetActive(menu.TopLeftMenuVisible);
+        TopCenterMenu.SetActive(menu.TopCenterMenuVisible);
+        TopRightMenu.SetActive(menu.TopRightMenuVisible);
+        Shade.SetActive(menu.TopCenterMenuVisible && !IsBoard(props));
+        DemoModeLabel.SetActive(Globals.IsDemoMode());
+        PlaylistText.Text = menu.PlaylistText;
+        PlayText.Text = menu.PlayText;
+
+        PlayDrawerButton.IsInteractable = menu.PlayDrawerInteractable;
+        PlaybookButton.IsInteractable = menu.PlaybookInteractable;
+        SettingsButton.IsInteractable = menu.SettingsInteractable;
+        NetworkingButton.IsInteractable = menu.NetworkingInteractable;
+
+        PracticeModePlay.Object.SetActive(!menu.Practicing);
+        PracticeModePlay.IsInteractable = menu.PracticeButtonActive;
+        PracticeModeStop.Object.SetActive(menu.Practicing);
+        PracticeModeStop.IsInteractable = !menu.PracticeComplete;
+
+        if (IsFirstRender || IsBoard(props) != IsBoard(oldProps)) Dress(IsBoard(props));
+        return NoChildren;
+    }
+
+    /// <summary>On the whiteboard's paper the names are black and narrower, as its side panel takes a fifth of the window.</summary>
+    void Dress(bool isBoard)
+    {
+        PlayText.Color = PlaylistText.Color = isBoard ? Color.Black : Color.White;
+        PlayText.Shadow = PlaylistText.Shadow = isBoard ? default : TopMenu.TextShadow;
+        (isBoard ? TopMenu.DrawerOnBoard : ButtonLook.OnField).Dress(PlayDrawerButton.Object);
+        (isBoard ? ButtonLook.OnBoard : ButtonLook.OnField).Dress(PlaybookButton.Object);
+
+        UiRect center = TopCenterMenu.Get<UiRect>()!;
+        center.AnchorMin = center.AnchorMin with { X = isBoard ? 0.15f : 0.25f };
+        center.AnchorMax = center.AnchorMax with { X = isBoard ? 0.65f : 0.75f };
+    }
+}
