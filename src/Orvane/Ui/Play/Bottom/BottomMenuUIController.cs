@@ -87,6 +87,7 @@ public sealed partial class BottomMenuUIController : OrvaneComponent<BottomMenuU
         bar.AnchorMax = bar.AnchorMax with { X = isWhiteboard ? 0.8f : 1 };
         bar.OffsetMin = bar.OffsetMin with { X = margin };
         bar.OffsetMax = bar.OffsetMax with { X = -margin };
+        BottomControlsShelfCanvas.Get<RoundedImage>()!.Color = isWhiteboard ? Theme.Ink1 : Theme.Glass;
     }
 
     void updatePlaySpeed(float oldSpeed, float newSpeed)

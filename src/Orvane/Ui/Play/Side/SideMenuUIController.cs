@@ -69,6 +69,9 @@ public sealed partial class SideMenuUIController : OrvaneComponent<SideMenuUICon
         OptionSelectDropdown.Show(play.PlayOption);
     }
 
-    void updateOptionSelect(bool isWhiteboard) =>
+    void updateOptionSelect(bool isWhiteboard)
+    {
         (isWhiteboard ? OptionSelect_Whiteboard : OptionSelect_Standard).SetParametersOnAssociatedTransform(OptionSelectSideMenu.Get<UiRect>()!);
+        OptionSelectDropdown.Object.Get<StateTint>()!.Colors = (isWhiteboard ? ButtonLook.OnBoard : ButtonLook.OnField).Plate;
+    }
 }

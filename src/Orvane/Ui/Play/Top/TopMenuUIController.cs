@@ -71,5 +71,7 @@ public sealed partial class TopMenuUIController : OrvaneComponent<TopMenuUIContr
         UiRect center = TopCenterMenu.Get<UiRect>()!;
         center.AnchorMin = center.AnchorMin with { X = isBoard ? 0.15f : 0.25f };
         center.AnchorMax = center.AnchorMax with { X = isBoard ? 0.65f : 0.75f };
+        // Makes room for the option selector, which lies right below the name there.
+        center.AnchoredPosition = center.AnchoredPosition with { Y = isBoard ? -44 : -50 };
     }
 }

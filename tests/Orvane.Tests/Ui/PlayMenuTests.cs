@@ -1,0 +1,143 @@
+using System.Numerics;
+using Engine;
+using Engine.Ui;
+using Orvane.Tests.App;
+
+namespace Orvane.Tests.Ui;
+
+/// <summary>The bars around a play, used by hand.</summary>
+public sealed class PlayMenuTests : StoreFixture
+{
+    readonly List<string> toasts = [];
+
+    public PlayMenuTests() : base(new Outside { Assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets")) })
+    {
+        Content.Register(world);
+        store.OnStoreUpdate += (_, state, _) =>
+        {
+            if (state.UIState.ToastMessageState.ToastMessage is { Length: > 0 } text) toasts.Add(text);
+        };
+        store.Dispatch(ACTIONS.SET_DEMO_CONFIG, world.Outside.Assets.ReadText("playbooks/ultimate.json"));
+        store.Dispatch(ACTIONS.LOAD_DEMO_CONFIG);
+        world.Scenes.LoadNow(SceneState.GameSharedSceneName);
+        PlayData play = state.ConfigState.Config.PlaysById.Values.First(play => play.PlayOptions.Length > 1);
+        store.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, play.Id);
+        store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
+        world.Frames.Step();
+        world.Frames.Step();
+    }
+
+    [Fact]
+    public void The_play_button_starts_and_stops_the_clock()
+    {
+        Assert.True(state.GameSpeedState.Paused);
+        Click("PlayPauseButton");
+        Assert.False(state.GameSpeedState.Paused);
+        Click("PlayPauseButton");
+        Assert.True(state.GameSpeedState.Paused);
+    }
+
+    [Fact]
+    public void Every_new_speed_is_told_once()
+    {
+        Assert.Equal([0.75f.ToString() + "x Speed"], toasts);
+        Click("PlaySpeedButton");
+        Assert.Equal(["1x Speed"], toasts[1..]);
+        Assert.Equal("1x", Find("PlaySpeedButton").GetBelow<Label>()!.Text);
+        store.Dispatch(ACTIONS.BOTTOM_MENU_PLAYBACK_SPEED_SELECT, state.GameSpeedState.PlaybackSpeedIndex);
+        Assert.Equal(2, toasts.Count);
+    }
+
+    [Fact]
+    public void Scrubbing_holds_the_clock_and_lets_go_wherever_the_pointer_is()
+    {
+        Click("PlayPauseButton");
+        Slider slider = Find("Scrubber").Get<Slider>()!;
+        Rect track = slider.Track!.PixelArea;
+        Point(InputKind.PointerDown, track.Center);
+        Assert.True(state.GameSpeedState.Paused);
+        Assert.Equal(slider.Max / 2, state.TimeState.AnimationTime, 0.1f);
+
+        Point(InputKind.PointerMove, new Vector2(track.Right + 100, 600));
+        Assert.Equal(slider.Max, state.TimeState.AnimationTime, 0.01f);
+        Point(InputKind.PointerUp, new Vector2(track.Right + 100, 600));
+        Assert.False(state.GameSpeedState.Paused);
+    }
+
+    [Fact]
+    public void Choosing_an_option_changes_the_play()
+    {
+        Dropdown options = Find("OptionSelect").GetBelow<Dropdown>()!;
+        PlayData play = state.ActivePlayState.ActivePlay!;
+        Assert.Equal(play.PlayOptions.Select(option => option.optionName), options.Options);
+        options.Value = 1;
+        Assert.Equal(1, play.PlayOption);
+
+        store.Dispatch(ACTIONS.SIDE_MENU_SET_OPTION, 0);
+        Assert.Equal(0, options.Value);
+    }
+
+    [Fact]
+    public void Menus_show_where_they_belong()
+    {
+        Assert.True(IsShown("BottomControls") && IsShown("SelectPlaybookButton") && IsShown("SettingsButton") && IsShown("OptionSelect"));
+        store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, true);
+        Assert.True(IsShown("BottomControls") && IsShown("SelectPlaybookButton") && !IsShown("SettingsButton"));
+        Assert.Equal(0.8f, Find("BottomControls").Get<UiRect>()!.AnchorMax.X);
+        store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, false);
+
+        store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PRACTICE_MODE);
+        Assert.True(IsShown("PracticeModeButtonStop") && !IsShown("PracticeModeButtonPlay") && !IsShown("BottomControls"));
+        Assert.False(Find("SettingsButton").Get<Button>()!.IsInteractable);
+        store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.SETTINGS_MENU_ACTIVE);
+        Assert.False(IsShown("SelectPlaybookButton") || IsShown("PracticeModeButtonStop") || IsShown("OptionSelect"));
+    }
+
+    [Fact]
+    public void A_toast_stays_two_seconds_and_fades_by_real_time()
+    {
+        store.Dispatch(ACTIONS.TOAST_POST_MESSAGE, "Microphone on");
+        Label text = Find("Toast").GetBelow<Label>()!;
+        world.Clock.Scale = 0;
+        Steps(1.9f);
+        Assert.Equal(("Microphone on", 1f), (text.Text, text.Color.A));
+        Steps(0.35f);
+        Assert.InRange(text.Color.A, 0.4f, 0.6f);
+        Steps(0.5f);
+        Assert.Equal(0, text.Color.A);
+    }
+
+    [Fact]
+    public void Jobs_in_the_background_keep_one_entry_each()
+    {
+        Show(Notification.PROCESSES.UPDATE_PLAYBOOK, 0.25f);
+        Show(Notification.PROCESSES.UPDATE_PLAYBOOK, 0.455f);
+        Show(Notification.PROCESSES.PLAY_PREVIEW, 1.2f);
+        Steps(0.1f);
+        Assert.Equal(["46%", "100%"], Find("Tray").GetAllBelow<NotificationTrayElement>().Select(entry => entry.progressBarText.Text[13..]));
+        store.Dispatch(ACTIONS.NOTIFICATION_TRAY_CLEAR);
+        Assert.False(IsShown("Tray"));
+
+        void Show(Notification.PROCESSES job, float percent) =>
+            store.Dispatch(ACTIONS.NOTIFICATION_TRAY_SHOW, new Notification(job, "", percent, true, true));
+    }
+
+    SceneObject Find(string name) => world.Scenes.Objects().First(each => each.Name == name);
+
+    bool IsShown(string name) => Find(name).IsActive;
+
+    void Click(string name)
+    {
+        Vector2 middle = Find(name).Get<UiRect>()!.PixelArea.Center;
+        Point(InputKind.PointerDown, middle);
+        Point(InputKind.PointerUp, middle);
+    }
+
+    void Point(InputKind kind, Vector2 place)
+    {
+        world.Input.Post(new InputEvent(kind) { Position = place });
+        world.Frames.Step();
+    }
+
+    void Steps(float seconds) => world.Frames.StepUntil(() => false, (int)MathF.Round(seconds * 45));
+}
