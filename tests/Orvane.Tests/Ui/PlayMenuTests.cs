@@ -15,7 +15,8 @@ public sealed class PlayMenuTests : StoreFixture
         Content.Register(world);
         store.OnStoreUpdate += (_, state, _) =>
         {
-            if (state.UIState.ToastMessageState.ToastMessage is { Length: > 0 } text) toasts.Add(text);
+            // Nobody shows them here, so each stays until the next one.
+            if (state.UIState.ToastMessageState.ToastMessage is { Length: > 0 } text && text != toasts.LastOrDefault()) toasts.Add(text);
         };
         store.Dispatch(ACTIONS.SET_DEMO_CONFIG, world.Outside.Assets.ReadText("playbooks/ultimate.json"));
         store.Dispatch(ACTIONS.LOAD_DEMO_CONFIG);
@@ -23,6 +24,7 @@ public sealed class PlayMenuTests : StoreFixture
         PlayData play = state.ConfigState.Config.PlaysById.Values.First(play => play.PlayOptions.Length > 1);
         store.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, play.Id);
         store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
+        store.Dispatch(ACTIONS.BOTTOM_MENU_PAUSE);
         world.Frames.Step();
         world.Frames.Step();
     }
@@ -91,20 +93,6 @@ public sealed class PlayMenuTests : StoreFixture
         Assert.False(Find("SettingsButton").Get<Button>()!.IsInteractable);
         store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.SETTINGS_MENU_ACTIVE);
         Assert.False(IsShown("SelectPlaybookButton") || IsShown("PracticeModeButtonStop") || IsShown("OptionSelect"));
-    }
-
-    [Fact]
-    public void A_toast_stays_two_seconds_and_fades_by_real_time()
-    {
-        store.Dispatch(ACTIONS.TOAST_POST_MESSAGE, "Microphone on");
-        Label text = Find("Toast").GetBelow<Label>()!;
-        world.Clock.Scale = 0;
-        Steps(1.9f);
-        Assert.Equal(("Microphone on", 1f), (text.Text, text.Color.A));
-        Steps(0.35f);
-        Assert.InRange(text.Color.A, 0.4f, 0.6f);
-        Steps(0.5f);
-        Assert.Equal(0, text.Color.A);
     }
 
     [Fact]

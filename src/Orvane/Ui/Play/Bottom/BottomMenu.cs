@@ -37,13 +37,14 @@ static class BottomMenu
         (place.AnchorMin, place.AnchorMax) = (Vector2.Zero, Vector2.UnitX);
         (place.OffsetMin, place.OffsetMax) = (new Vector2(270, 24), new Vector2(-270, 96));
 
+        SceneObject shelf = Box(bar).Named("BottomControlsShelf").Fill();
         var image = new ImageSwitchButton { ImageTrue = playIcon, ImageFalse = pauseIcon };
         return new SceneObject("BottomMenu", new Canvas(), image, new BottomMenuUIController
         {
-            BottomControlsShelfCanvas = bar, PlayPauseButtonContainer = play, PlayPauseButton = playButton, PlayPauseImage = image,
+            BottomControlsShelfCanvas = shelf, BottomMenu_UiRect = place, PlayPauseButtonContainer = play, PlayPauseButton = playButton, PlayPauseImage = image,
             RestartButtonContainer = restart.Off(), RestartButton = restartButton, Scrubber = scrubbing,
             PlaySpeedButton = speedButton, PlaySpeedText = speedText, CameraModeButton = cameraButton,
-        }).Holding(bar);
+        }).Holding(shelf);
     }
 
     static SceneObject Sign(string icon) => Icon(icon).With(ButtonLook.Light.ContentTint).Pin(Side.Center, 0, 0, 28, 28);

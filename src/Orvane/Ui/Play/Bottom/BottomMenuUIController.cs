@@ -27,7 +27,9 @@ public sealed partial class BottomMenuUIController : OrvaneComponent<BottomMenuU
         VISIBILITY Visibility, VISIBILITY CameraLockVisibility, VISIBILITY CameraPresetsVisibility, bool CameraModeButtonInteractable,
         bool CanPlayPause, bool PlaySpeedButtonInteractable, bool IsPlaying);
 
+    /// <summary>All that belongs to the bar, also the menu that opens above it.</summary>
     public required SceneObject BottomControlsShelfCanvas { get; init; }
+    public required UiRect BottomMenu_UiRect { get; init; }
     public required Button PlayPauseButton { get; init; }
     public required Button RestartButton { get; init; }
     public required Button PlaySpeedButton { get; init; }
@@ -71,7 +73,8 @@ public sealed partial class BottomMenuUIController : OrvaneComponent<BottomMenuU
         CameraModeButton.IsInteractable = derived.CameraModeButtonInteractable;
         PlaySpeedButton.IsInteractable = derived.PlaySpeedButtonInteractable;
         updateScrubber();
-        return NoChildren;
+        if (!props.CameraPresetsState.CameraViewsMenuVisibility.IsVisible()) return NoChildren;
+        return [CameraViewsUIController.Element.Key("CameraViewsMenu").Parent(BottomControlsShelfCanvas)];
     }
 
     void updateButtonVisibility()
@@ -82,12 +85,11 @@ public sealed partial class BottomMenuUIController : OrvaneComponent<BottomMenuU
 
     void resizeForWhiteboard(bool isWhiteboard)
     {
-        UiRect bar = BottomControlsShelfCanvas.Get<UiRect>()!;
         float margin = isWhiteboard ? 15 : 270;
-        bar.AnchorMax = bar.AnchorMax with { X = isWhiteboard ? 0.8f : 1 };
-        bar.OffsetMin = bar.OffsetMin with { X = margin };
-        bar.OffsetMax = bar.OffsetMax with { X = -margin };
-        BottomControlsShelfCanvas.Get<RoundedImage>()!.Color = isWhiteboard ? Theme.Ink1 : Theme.Glass;
+        BottomMenu_UiRect.AnchorMax = BottomMenu_UiRect.AnchorMax with { X = isWhiteboard ? 0.8f : 1 };
+        BottomMenu_UiRect.OffsetMin = BottomMenu_UiRect.OffsetMin with { X = margin };
+        BottomMenu_UiRect.OffsetMax = BottomMenu_UiRect.OffsetMax with { X = -margin };
+        BottomMenu_UiRect.Object.Get<RoundedImage>()!.Color = isWhiteboard ? Theme.Ink1 : Theme.Glass;
     }
 
     void updatePlaySpeed(float oldSpeed, float newSpeed)

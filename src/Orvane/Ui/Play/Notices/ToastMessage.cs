@@ -3,50 +3,43 @@ using Engine.Ui;
 
 namespace Orvane;
 
-/// <summary>Shows a line for a while and lets it fade. It goes by real time: a paused play does not hold it.</summary>
+/// <summary>A line of text that stays for a moment of real time and fades. A new one takes the place of the old.</summary>
 public sealed class ToastMessage : Component
 {
-    double TimePosted;
-
+    /// <summary>In seconds.</summary>
     public float MessageDwellTime { get; init; } = 2;
     public float MessageFadeTime { get; init; } = 0.5f;
-    public required Label ToastText { get; init; }
-    public required Image Background { get; init; }
-    public Color TextBaseColor { get; init; } = Theme.Text1;
-    public Color BackgroundBaseColor { get; init; } = Theme.Glass;
 
-    /// <summary>On the screen, or still fading.</summary>
+    public required Label ToastText { get; init; }
+
+    /// <summary>Text and backdrop together.</summary>
+    public required FadeGroup Fade { get; init; }
+
     public bool MessagePosted { get; private set; }
+
+    double timePosted;
 
     public void PostMessage(string text)
     {
         ToastText.Text = text;
-        TimePosted = World.Clock.UnscaledSeconds;
+        Fade.Opacity = 1;
+        timePosted = World.Clock.UnscaledSeconds;
         MessagePosted = true;
-        Show(1);
     }
 
     public void EndMessage()
     {
+        Fade.Opacity = 0;
         MessagePosted = false;
-        Show(0);
     }
 
-    protected override void OnCreated() => Show(0);
+    protected override void OnCreated() => EndMessage();
 
     protected override void OnFrame()
     {
         if (!MessagePosted) return;
-        double elapsed = World.Clock.UnscaledSeconds - TimePosted;
-        if (elapsed <= MessageDwellTime) return;
-        float rest = 1 - Math.Clamp((float)(elapsed - MessageDwellTime) / MessageFadeTime, 0, 1);
-        Show(rest);
-        MessagePosted = rest > 0;
-    }
-
-    void Show(float amount)
-    {
-        ToastText.Color = TextBaseColor.WithAlpha(TextBaseColor.A * amount);
-        Background.Color = BackgroundBaseColor.WithAlpha(BackgroundBaseColor.A * amount);
+        float fading = (float)(World.Clock.UnscaledSeconds - timePosted) - MessageDwellTime;
+        Fade.Opacity = 1 - Math.Max(fading, 0) / MessageFadeTime;
+        if (Fade.Opacity == 0) MessagePosted = false;
     }
 }

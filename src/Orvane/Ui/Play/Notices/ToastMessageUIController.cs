@@ -1,26 +1,33 @@
+using System.Numerics;
 using Engine;
 using Engine.Ui;
 using Kelvo;
+using static Engine.Ui.Make;
 
 namespace Orvane;
 
-/// <summary>Hands posted texts to the toast and empties the slice, so that the same text can be posted again.</summary>
+/// <summary>Shows what is posted, where a toast does not disturb.</summary>
 [AutoGenerateComponentMethods]
 public sealed partial class ToastMessageUIController : OrvaneComponent<ToastMessageUIController.Props>
 {
+    /// <summary>Beside the whiteboard's panel, or in the middle.</summary>
+    const float OnWhiteboard = 0.4f, OnField = 0.5f;
+
+    public required SceneObject ToastMessageCanvas { get; init; }
+    public required ToastMessage AlertMessage { get; init; }
+
     public struct Props
     {
         public ActiveModeState ActiveModeState;
         public ToastMessageUIState ToastMessageState;
     }
 
-    public required SceneObject ToastMessageCanvas { get; init; }
-    public required ToastMessage AlertMessage { get; init; }
-
     protected override IReadOnlyList<Element> Render()
     {
-        VISIBILITY visibility = PlaceFor(props.ActiveModeState);
-        ToastMessageCanvas.SetActive((props.ToastMessageState.VisibilityOverride ?? visibility).IsVisible());
+        bool isShown = ShowsToasts();
+        if (props.ToastMessageState.VisibilityOverride is { } visibility) isShown = visibility.IsVisible();
+        ToastMessageCanvas.SetActive(isShown);
+
         if (props.ToastMessageState.ToastMessage is { Length: > 0 } text)
         {
             AlertMessage.PostMessage(text);
@@ -30,22 +37,40 @@ public sealed partial class ToastMessageUIController : OrvaneComponent<ToastMess
         return NoChildren;
     }
 
-    VISIBILITY PlaceFor(ActiveModeState mode)
+    /// <summary>Ends a running toast on the way into a screen that it does not belong to.</summary>
+    bool ShowsToasts()
     {
-        switch (mode.ActiveMode)
+        switch (props.ActiveModeState.ActiveMode)
         {
             case ACTIVE_MODES.PLAY_MODE or ACTIVE_MODES.PRACTICE_MODE_SETUP or ACTIVE_MODES.PRACTICE_MODE:
-                UiRect rect = AlertMessage.Object.Get<UiRect>()!;
-                float middle = mode.PlayMode == PLAY_MODE_VIEWS.WHITEBOARD ? 0.4f : 0.5f;
-                rect.AnchorMin = rect.AnchorMin with { X = middle };
-                rect.AnchorMax = rect.AnchorMax with { X = middle };
-                return VISIBILITY.VISIBLE;
+                if (props.ActiveModeState.PlayMode != oldProps.ActiveModeState.PlayMode) Place(props.ActiveModeState.PlayMode);
+                return true;
             case ACTIVE_MODES.SETTINGS_MENU_ACTIVE:
-                if (oldProps.ActiveModeState.ActiveMode != mode.ActiveMode) AlertMessage.EndMessage();
-                return VISIBILITY.VISIBLE;
+                if (oldProps.ActiveModeState.ActiveMode != ACTIVE_MODES.SETTINGS_MENU_ACTIVE) AlertMessage.EndMessage();
+                return true;
             default:
                 AlertMessage.EndMessage();
-                return VISIBILITY.HIDDEN;
+                return false;
         }
+    }
+
+    void Place(PLAY_MODE_VIEWS view)
+    {
+        UiRect rect = AlertMessage.Object.Get<UiRect>()!;
+        float x = view == PLAY_MODE_VIEWS.WHITEBOARD ? OnWhiteboard : OnField;
+        (rect.AnchorMin, rect.AnchorMax) = (new Vector2(x, rect.AnchorMin.Y), new Vector2(x, rect.AnchorMax.Y));
+    }
+
+    [SceneContent(SceneState.InitialSceneName)]
+    public static SceneObject Screen()
+    {
+        SceneObject toast = Pill(Theme.Glass, Theme.Low).Named("Toast")
+            .With(new HorizontalLayout { Padding = new Padding(24, 0, 24, 0), Vertical = TextVertical.Middle }).Fitted(width: true, height: false)
+            .Holding(Text("", Theme.Control).Out(out Label text))
+            .Pin(Side.Top, 0, 96, 200, 44).With(new FadeGroup { BlocksPointer = false }).Out(out FadeGroup fade);
+        toast.Add(new ToastMessage { ToastText = text, Fade = fade });
+
+        SceneObject canvas = new SceneObject("ToastMessage", new Canvas { Order = ScreenOrder.Toast }).Holding(toast);
+        return new SceneObject("Toasts", new ToastMessageUIController { ToastMessageCanvas = canvas, AlertMessage = toast.Get<ToastMessage>()! }).Holding(canvas);
     }
 }

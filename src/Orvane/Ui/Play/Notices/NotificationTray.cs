@@ -5,23 +5,10 @@ using static Engine.Ui.Make;
 
 namespace Orvane;
 
-static class Notices
+static class NotificationTray
 {
-    [SceneContent(SceneState.GameSharedSceneName, order: 80)]
-    public static SceneObject Toast()
-    {
-        SceneObject pill = Pill(Theme.Glass).Named("Toast").With(new HorizontalLayout { Padding = new Padding(24, 0, 24, 0) })
-            .Pin(Side.Top, 0, 96, 200, 44).Fitted(width: true, height: false).Out(out RoundedImage plate)
-            .Holding(Text("", Theme.Control with { Align = TextAlign.Center }).Out(out Label text));
-        plate.CatchesPointer = false;
-        var message = new ToastMessage { ToastText = text, Background = plate };
-        SceneObject canvas = Box(pill.With(message)).Named("ToastCanvas").Fill();
-        return new SceneObject("Toasts", new Canvas(), new ToastMessageUIController { ToastMessageCanvas = canvas, AlertMessage = message })
-            .Holding(canvas);
-    }
-
     [SceneContent(SceneState.GameSharedSceneName, order: 70)]
-    public static SceneObject NotificationTray()
+    public static SceneObject Build()
     {
         SceneObject tray = Glass().Named("Tray").With(new VerticalLayout { Padding = new Padding(16, 4, 16, 4) })
             .At(20, 100, NotificationTrayUIController.TRAY_WIDTH, 60).Fitted().Out(out UiRect rect);
@@ -30,7 +17,7 @@ static class Notices
     }
 
     [Template("NotificationTrayElement")]
-    public static SceneObject TrayEntry()
+    public static SceneObject Entry()
     {
         SceneObject line = Row(0, default, Text("", Theme.Compact with { MaxLines = 1 }).Stretched().Out(out Label text)).Out(out LayoutGroup group);
         SceneObject percent = Text("", Theme.Compact with { Align = TextAlign.Right }).Pin(Side.TopRight, 0, 10, 70, 20).Out(out Label percentText);
