@@ -37,11 +37,9 @@ sealed class CamerasPage : Page
         string[] words = name.Split('/');
         Configurator.Sport = Sports.First(each => each.Name == words[1]).Sport;
         Orvane.Content.Register(world);
-        Venue venue = Venue.For(Configurator.Sport);
-        world.Scenes.Permanent.Add(new SceneObject("place", new VenueLight(venue)).Add(VenueScenery.Build(venue)));
+        world.Scenes.LoadNow(SceneState.SceneNameBySport[Configurator.Sport]);
         world.Scenes.Permanent.Add(CameraController.InGameShared());
         world.Scenes.Permanent.Add(TimeController.InGameShared());
-        world.Scenes.Permanent.Add(new SceneObject("figures", new StandIns()));
 
         OrvaneStore store = OrvaneStore.Instance;
         store.Dispatch(ACTIONS.SET_DEMO_CONFIG, world.Outside.Assets.ReadText($"playbooks/{words[1]}.json"));
