@@ -10,6 +10,7 @@ public sealed partial class CameraController : OrvaneComponent<CameraController.
 {
     static readonly uint BaseEventMask = SceneLayers.Mask(SceneLayers.ControlledPlayer, SceneLayers.AutonomousPlayer, SceneLayers.Regions);
 
+    readonly CalmHead head = new();
     CameraWrapper wrapper = null!; // found before the first render
 
     public struct Props
@@ -53,8 +54,19 @@ public sealed partial class CameraController : OrvaneComponent<CameraController.
     {
         // The state knows players by where they were when it was worked out. Eyes that trail their head by a frame look at its back.
         if (props.CameraState.CameraView is CAMERA_VIEWS.FIRST or CAMERA_VIEWS.PRACTICE_FIRST && ViewPoses.Of(GetStore().appState).Current is { } pose)
-            wrapper.Aim(pose, props.VRState.UsingVR);
+            wrapper.Aim(Calm(pose), props.VRState.UsingVR);
+        else head.Forget();
         wrapper.Follow();
+    }
+
+    /// <summary>Smooths the player's own turns, not those of the user's hand.</summary>
+    CameraPose Calm(CameraPose pose)
+    {
+        OrvaneState state = GetStore().appState;
+        if (state.CameraState.CameraView != CAMERA_VIEWS.FIRST) return pose;
+        float byHand = state.CameraState.UserInputRotationOffset.Y;
+        float heading = head.Follow(state.ActivePlayState.ActivePlayerId, pose.Rotation.Y - byHand, World.Clock.FrameTime);
+        return pose with { Rotation = pose.Rotation with { Y = heading + byHand } };
     }
 
     uint EventMask()
