@@ -56,6 +56,16 @@ public static class Angles
 
     public static Quaternion Look(Vector3 forward) => Look(forward, Vector3.UnitY);
 
+    /// <summary>The shortest turn that brings one direction to another.</summary>
+    public static Quaternion FromTo(Vector3 from, Vector3 to)
+    {
+        (from, to) = (from.Direction(), to.Direction());
+        Vector3 axis = Vector3.Cross(from, to);
+        float cosine = Vector3.Dot(from, to);
+        if (cosine < -0.9999f) return About(Vector3.Cross(from, MathF.Abs(from.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX), 180);
+        return Quaternion.Normalize(new Quaternion(axis, 1 + cosine));
+    }
+
     /// <summary>The heading of a direction on the ground.</summary>
     public static float Heading(Vector3 direction) => MathF.Atan2(direction.X, direction.Z) * ToDegrees;
 

@@ -43,8 +43,18 @@ public partial class Ball
         Vector3 place = ballPass!.GetBallPositionFromPercent(flight.PercentDone);
         // The path ends inside the receiver; the hands are in front of the body.
         if (left < CatchTime && findCarrier(flight.ToPlayerId) is (Carrier: { } receiver, var action))
-            place = Vector3.Lerp(CatchPoint(receiver.ReferenceTransforms, action), place, Blend.Smooth(0, CatchTime, left));
+            place = RoundTheBody(Vector3.Lerp(CatchPoint(receiver.ReferenceTransforms, action), place, Blend.Smooth(0, CatchTime, left)), receiver);
         flyTo(place);
+    }
+
+    /// <summary>A ball that comes from behind passes beside the receiver, not through the chest.</summary>
+    static Vector3 RoundTheBody(Vector3 place, IPlayerFigure receiver)
+    {
+        const float Room = 0.34f;
+        Vector3 from = (place - receiver.Transform.Position).Flat();
+        if (from.Length() >= Room || place.Y > receiver.GetHeight()) return place;
+        Vector3 aside = from.LengthSquared() > 1e-4f ? from.Direction() : receiver.Transform.Right;
+        return receiver.Transform.Position + aside * Room + Vector3.UnitY * place.Y;
     }
 
     /// <summary>Between the hands that reach for the ball, or where they will hold it.</summary>

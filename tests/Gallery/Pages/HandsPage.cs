@@ -1,0 +1,82 @@
+using System.Globalization;
+using System.Numerics;
+using System.Text;
+using Engine;
+using Engine.Rendering;
+using Orvane;
+
+namespace Gallery.Pages;
+
+/// <summary>
+/// Hands close up, in ten moments of a demo play: "throw/ultimate/1" is the first pass of the first play, "catch" the other end of it.
+/// </summary>
+sealed class HandsPage : Page
+{
+    const int Plays = 12, Columns = 5, Rows = 2;
+    const float Apart = 0.07f;
+
+    static readonly string[] Sports = ["Basketball", "Ultimate", "Soccer"];
+
+    public override IEnumerable<string> Names =>
+        from what in new[] { "throw", "catch" } from sport in Sports from play in Enumerable.Range(1, Plays) select $"{what}/{sport.ToLowerInvariant()}/{play}";
+
+    public override void Open(World world, string name)
+    {
+        string[] words = name.Split('/');
+        Configurator.Sport = (SPORTS)Array.FindIndex(Sports, sport => sport.Equals(words[1], StringComparison.OrdinalIgnoreCase));
+        Orvane.Content.Register(world);
+        world.Scenes.LoadNow(Configurator.GetCurrentSportAsString());
+        OrvaneStore store = OrvaneStore.Instance;
+        store.Dispatch(ACTIONS.LOAD_CONFIG, Encoding.UTF8.GetString(world.Outside.Assets.Read($"playbooks/{words[1]}.json")!));
+        string id = store.appState.ConfigState.Config.PlaysById.Keys[int.Parse(words[2], CultureInfo.InvariantCulture) - 1];
+        store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
+        store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, id);
+        world.Scenes.Permanent.Add(new SceneObject("film", new Film { IsCatch = words[0] == "catch" }));
+    }
+
+    /// <summary>Runs the play and keeps what it shows at each moment as a still.</summary>
+    sealed class Film : Component
+    {
+        public bool IsCatch { get; init; }
+
+        BallPassFlightTimingData? pass;
+        int taken;
+
+        protected override void OnAfterFrame()
+        {
+            OrvaneStore store = OrvaneStore.Instance;
+            pass ??= store.appState.ActivePlayState.ActivePlay!.PlayTiming.BallTimings.ballTimings.OfType<BallPassFlightTimingData>().First();
+            float middle = IsCatch ? pass.EndTime() : pass.StartTime, next = middle + (taken - Columns * Rows * (IsCatch ? 0.6f : 0.75f)) * Apart;
+            if (taken == Columns * Rows) return;
+            if (store.appState.TimeState.AnimationTime >= next) Keep(store, taken++);
+            store.Dispatch(ACTIONS.TIME_UPDATE, 1 / 45f);
+        }
+
+        void Keep(OrvaneStore store, int number)
+        {
+            string id = IsCatch ? pass!.ToPlayerId : pass!.FromPlayerId;
+            Transform player = store.appState.WorldObjectsState.PlayerTransformForId[id];
+            foreach (SkinVisual each in player.Object.GetAllBelow<SkinVisual>()) Freeze(each, number);
+            if (BallContainer.GetAutonomousBall()?.Object.GetBelow<MeshVisual>() is { } ball && Vector3.Distance(ball.Transform.Position, player.Position) < 4)
+                Add(new MeshVisual { Mesh = ball.Mesh, Materials = ball.Materials }, ball.Transform, number);
+
+            var part = new Rect(number % Columns / (float)Columns, 0.5f - number / Columns * 0.5f, 1f / Columns, 0.5f);
+            Vector3 at = player.Position + Vector3.UnitY;
+            Stage.AddCamera(World, at + Vector3.Transform(new Vector3(1.9f, 0.5f, 2.6f), player.Rotation), at, 42, part, 1u | 1u << (16 + number));
+        }
+
+        void Freeze(SkinVisual of, int number)
+        {
+            var joints = new Matrix4x4[of.JointCount];
+            of.Joints!(joints);
+            Add(new SkinVisual { Mesh = of.Mesh, Materials = of.Materials, Detail = of.Detail, JointCount = joints.Length, Joints = into => joints.CopyTo(into) }, of.Transform, number);
+        }
+
+        void Add(Visual visual, Transform at, int number)
+        {
+            var still = new SceneObject("still", visual) { Layer = 16 + number };
+            World.Scenes.Permanent.Add(still);
+            (still.Transform.Position, still.Transform.Rotation) = (at.Position, at.Rotation);
+        }
+    }
+}
