@@ -63,6 +63,21 @@ public sealed class TimelineTests : IDisposable
     }
 
     [Fact]
+    public void A_route_leads_to_the_end_of_the_run()
+    {
+        // Starts, runs, brakes; then another run begins.
+        PlayTimingData option = Option(string.Join(",",
+            Sketch.Move(0, 1, (0, 0), (2, 0)).Replace("5,", "2,"), Sketch.Move(1, 1, (2, 0), (8, 0)).Replace("5,", "6,"),
+            Sketch.Move(2, 1, (8, 0), (10, 0)).Replace("5,", "2,"), Sketch.Move(3, 1, (10, 0), (16, 0)).Replace("5,", "6,")));
+
+        Assert.Equal([-8, -10], Onward(0.5f));
+        Assert.Equal([], Onward(2.5f));
+        Assert.Equal([], Onward(3.5f));
+
+        float[] Onward(float time) => [.. ((PlayerMoveInstantData)At(time, option).LocationInstant).Onward.Select(point => point.X)];
+    }
+
+    [Fact]
     public void Motions_follow_one_another_and_what_would_end_earlier_is_dropped()
     {
         Configurator.Sport = SPORTS.BASKETBALL;

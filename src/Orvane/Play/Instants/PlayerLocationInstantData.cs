@@ -33,6 +33,9 @@ public sealed class PlayerMoveInstantData : PlayerLocationInstantData
     public Vector3 StartPoint { get; }
     public Vector3 EndPoint { get; }
     public Vector3? ControlPoint { get; }
+
+    /// <summary>Where the run leads after this move.</summary>
+    public IReadOnlyList<Vector3> Onward { get; set; } = [];
 }
 
 /// <summary>The user's player stands still.</summary>

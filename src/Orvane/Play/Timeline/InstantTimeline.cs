@@ -9,6 +9,8 @@ public class InstantTimeline(float endTime)
     /// <summary>An option's last picture lies this much before its end, where the last timings still count.</summary>
     const float LastMoment = 0.001f;
 
+    Runs? runs;
+
     public List<PlayerLocationTimingData> locations { get; } = [];
     public List<PlayerFacingTimingData> facings { get; } = [];
 
@@ -31,7 +33,10 @@ public class InstantTimeline(float endTime)
     public PlayerLocationInstantData? GetLocationAtTime(float t)
     {
         float time = Clamp(t);
-        return Current(locations, time)?.GetPlayerLocationInstantAtTime(time) ?? StandInGap(time);
+        PlayerLocationTimingData? timing = Current(locations, time);
+        PlayerLocationInstantData? location = timing?.GetPlayerLocationInstantAtTime(time) ?? StandInGap(time);
+        if (location is PlayerMoveInstantData move) move.Onward = (runs ??= new Runs(locations)).RouteAfter((PlayerMoveTimingData)timing!);
+        return location;
     }
 
     /// <summary>Where a player who now stands was running last; before the first run, where it will lead.</summary>

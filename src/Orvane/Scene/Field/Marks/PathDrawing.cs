@@ -28,7 +28,8 @@ public sealed class PathDrawing(LineVisual pathLineForeground, LineVisual pathLi
     }
 
     /// <param name="percentDone">The share of the path's length that lies behind.</param>
-    public void UpdatePath(float percentDone, Vector3 start, Vector3? controlOrNull, Vector3 end)
+    /// <param name="onward">What is drawn after the path's end.</param>
+    public void UpdatePath(float percentDone, Vector3 start, Vector3? controlOrNull, Vector3 end, IReadOnlyList<Vector3>? onward = null)
     {
         if (percentDone >= 1)
         {
@@ -46,6 +47,7 @@ public sealed class PathDrawing(LineVisual pathLineForeground, LineVisual pathLi
         points.Clear();
         points.Add(bezier.LinearizedQuadraticBezierCurve(percentDone).Flat());
         for (int i = bezier.GetLineIndexStartingAtLinearizedPercent(percentDone); i < bezier.Line.Length; i++) points.Add(bezier.Line[i].Flat());
+        if (onward != null) points.AddRange(onward);
         PathLineBackground.Points.Clear();
         PathLineBackground.Points.AddRange(points);
     }

@@ -65,7 +65,7 @@ public sealed partial class PlayerOverlays : OrvaneComponent<PlayerOverlays.Prop
         if (display.ShowInfluence) Marks.Recolor(InfluenceRing, jersey);
 
         path.SetPathColor(display.PathColor);
-        if (display.PathData is { } move) path.UpdatePath(move.PercentDone, move.StartPoint, move.ControlPoint, move.EndPoint);
+        if (display.PathData is { } move) path.UpdatePath(move.PercentDone, move.StartPoint, move.ControlPoint, move.EndPoint, move.Onward);
         else if (!path.IsEmpty) path.ClearPath();
         return NoChildren;
     }

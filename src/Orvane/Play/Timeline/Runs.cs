@@ -1,0 +1,64 @@
+using System.Numerics;
+using Engine;
+
+namespace Orvane;
+
+/// <summary>
+/// Moves that belong together. Who runs picks up speed and brakes, and a curve may have parts, so that one run has several moves.
+/// </summary>
+public sealed class Runs
+{
+    /// <summary>In degrees; after a sharper turn another run begins.</summary>
+    const float SharpestBend = 60;
+
+    /// <summary>Metres a second by which speeds have to differ to count as braking or starting anew.</summary>
+    const float ChangeOfPace = 1;
+
+    readonly Dictionary<PlayerMoveTimingData, Vector3[]> onward = [];
+
+    public Runs(IReadOnlyList<PlayerLocationTimingData> locations)
+    {
+        var run = new List<PlayerMoveTimingData>();
+        bool hasBraked = false;
+        foreach (PlayerLocationTimingData timing in locations)
+        {
+            var move = timing as PlayerMoveTimingData;
+            if (run.Count > 0 && (move == null || !GoesOn(run[^1], move) || (hasBraked && move.Speed > run[^1].Speed + ChangeOfPace)))
+            {
+                Add(run);
+                run.Clear();
+                hasBraked = false;
+            }
+
+            if (move == null) continue;
+            hasBraked |= run.Count > 0 && move.Speed < run[^1].Speed - ChangeOfPace;
+            run.Add(move);
+        }
+
+        Add(run);
+    }
+
+    /// <summary>Points from the end of a move to the end of its run.</summary>
+    public IReadOnlyList<Vector3> RouteAfter(PlayerMoveTimingData move) => onward[move];
+
+    void Add(List<PlayerMoveTimingData> run)
+    {
+        Vector3[] rest = [];
+        for (int i = run.Count - 1; i >= 0; i--)
+        {
+            onward[run[i]] = rest;
+            rest = [.. Line(run[i]), .. rest];
+        }
+    }
+
+    static bool GoesOn(PlayerMoveTimingData move, PlayerMoveTimingData next) =>
+        MathF.Abs(next.StartTime - move.EndTime()) < 0.01f
+        && Vector3.Distance(next.FromLocation, move.ToLocation) < 0.05f
+        && Angles.Between((next.Control ?? next.ToLocation) - next.FromLocation, move.ToLocation - (move.Control ?? move.FromLocation)) < SharpestBend;
+
+    static IEnumerable<Vector3> Line(PlayerMoveTimingData move)
+    {
+        int steps = move.Control == null ? 1 : 10;
+        for (int i = 1; i <= steps; i++) yield return PlayPath.At(move.FromLocation, move.ToLocation, move.Control, i / (float)steps);
+    }
+}
