@@ -62,6 +62,14 @@ public sealed class CameraTests : IDisposable
     }
 
     [Fact]
+    public void NoPresetTakesAViewFromTheFirstPlay()
+    {
+        Store.Dispatch(ACTIONS.SETTINGS_INITIALIZED);
+        Store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, "any");
+        Assert.All(Store.appState.CameraPresetsState.CameraPresetDataByView.Values, view => Assert.Equal(-1, view.CurrentPresetIndex));
+    }
+
+    [Fact]
     public void SticksMoveTheFlatViewByAShareOfWhatItShows()
     {
         Select(CAMERA_VIEWS.TWO_D);

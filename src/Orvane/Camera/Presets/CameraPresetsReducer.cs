@@ -12,8 +12,12 @@ public static class CameraPresetsReducer
         {
             // Whoever moves the camera by hand has left the preset, and wants to see the field.
             case >= ACTIONS.INPUT_LEFT_JOYSTICK_MOVE and <= ACTIONS.INPUT_SLIDER_MOVE:
-            case ACTIONS.SYSTEM_LOAD_PLAY when camera.FirstPlay:
                 if (current is { CurrentPresetIndex: not -1 }) SetIndex(ref next, camera.CameraView, -1);
+                Hide(ref next);
+                break;
+            // The first play is framed in every view, and no preset may take a view away from it.
+            case ACTIONS.SYSTEM_LOAD_PLAY when camera.FirstPlay:
+                foreach (CAMERA_VIEWS view in old.CameraPresetDataByView.Keys) SetIndex(ref next, view, -1);
                 Hide(ref next);
                 break;
             case ACTIONS.BOTTOM_MENU_CAMERA_PRESET_SELECT when current != null:

@@ -15,6 +15,8 @@ static class FirstPlayFraming
         Vector3 eye = center + new Vector3(0, distance / 1.5f, distance);
         camera.SetPosition(CAMERA_VIEWS.FREE, eye);
         camera.SetPosition(CAMERA_VIEWS.TWO_D, center + new Vector3(0, distance, 0));
+        // Left and right are the same in both.
+        camera.SetRotation(CAMERA_VIEWS.TWO_D, new Vector3(90, 180, 0));
         camera.SetRotation(CAMERA_VIEWS.FREE, Angles.ToEuler(Angles.Look(center - eye)) - new Vector3(5, 0, 0));
     }
 
