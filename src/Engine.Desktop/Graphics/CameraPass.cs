@@ -117,6 +117,9 @@ sealed class CameraPass(Records records, Ribbons ribbons, MeshStore meshes)
 
     void AddThing(Moment moment, int shot, MeshVisual visual, Mesh mesh, float detail)
     {
+        // A figure far behind every camera has not been posed: without its joints it would throw shadows all over the field.
+        if (mesh.Joints.Length > 0 && moment.Now.Visuals[shot].JointCount == 0) return;
+
         Matrix4x4 world = moment.WorldOf(shot);
         Vector3 center = Vector3.Transform(mesh.Bounds.Center, world);
         float scale = MathF.Sqrt(MathF.Max(MathF.Max(Length(world.M11, world.M12, world.M13), Length(world.M21, world.M22, world.M23)), Length(world.M31, world.M32, world.M33)));
@@ -156,12 +159,12 @@ sealed class CameraPass(Records records, Ribbons ribbons, MeshStore meshes)
         SeeThrough.Add(new SeeThrough(visual.SortingOrder, Vector3.Distance(place, Shot.Position), default, new Ribbon(visual, first, ribbons.Count - first)));
     }
 
-    /// <summary>How much larger than life a far panel has to be.</summary>
+    /// <summary>How much larger than life a far panel has to be, and how much smaller a near one.</summary>
     float Growth(CanvasVisual canvas, Vector3 place)
     {
-        if (canvas.SmallestHeight <= 0) return 1;
         float depth = Shot.Camera.IsOrthographic ? 1 : MathF.Max(Vector3.Dot(place - Shot.Position, Vector3.Transform(Vector3.UnitZ, Shot.Rotation)), 0.1f);
-        return MathF.Max(1, canvas.SmallestHeight / (canvas.Size.Y * pixelsPerMetre / depth));
+        float pixels = canvas.Size.Y * pixelsPerMetre / depth;
+        return pixels <= 0 ? 1 : MathF.Min(MathF.Max(pixels, canvas.SmallestHeight), canvas.LargestHeight) / pixels;
     }
 
     Matrix4x4 Facing(bool facesCamera, Matrix4x4 world)

@@ -31,6 +31,9 @@ public sealed class CanvasVisual : Visual
 
     /// <summary>In pixels: further away the panel no longer shrinks, so that it can be read.</summary>
     public float SmallestHeight { get; set; }
+
+    /// <summary>In pixels, for panels that must not hide what is behind them when the camera comes near.</summary>
+    public float LargestHeight { get; set; } = float.MaxValue;
     public float Opacity { get; set; } = 1;
     public bool FacesCamera { get; set; }
 }

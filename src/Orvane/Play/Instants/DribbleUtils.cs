@@ -20,7 +20,7 @@ public static class DribbleUtils
     // Over one touch: from the hand to the floor and back, falling and rising ever faster near the floor.
     static readonly Curve basketballHeight = new(new CurveKey(0, 1), new CurveKey(0.5f, 0, -4, 4), new CurveKey(1, 1));
     static readonly Curve basketballHandWeight = new(new CurveKey(0, 1), new CurveKey(0.3f, 0), new CurveKey(0.7f, 0), new CurveKey(1, 1));
-    static readonly Curve soccerWay = new(new CurveKey(0, 0, 0, 6), new CurveKey(0.4f, 1), new CurveKey(1, 0));
+    static readonly Curve soccerWay = new(new CurveKey(0, 0, 0, 3.5f), new CurveKey(0.45f, 1), new CurveKey(1, 0));
 
     /// <summary>Seconds from one touch to the next: the faster the player, the shorter.</summary>
     public static float GetDribbleDurationForCurrentSpeed(float maximumSpeed, float currentSpeed) =>
@@ -44,8 +44,8 @@ public static class DribbleUtils
                 if (firstPersonInVr) hand = throughOwnEyes;
                 return hand with { Y = Blend.Lerp(BASKETBALL_RADIUS, hand.Y, basketballHeight.At(percent)) };
             case SPORTS.SOCCER:
-                float way = Math.Clamp(soccerWay.At(percent), 0, 1);
-                return hand with { Y = Blend.Lerp(hand.Y, SOCCER_BALL_RADIUS, way), Z = hand.Z + way };
+                // It rolls ahead and is caught up with, in front of the foot.
+                return new Vector3(hand.X / 2, SOCCER_BALL_RADIUS, hand.Z + Math.Clamp(soccerWay.At(percent), 0, 1));
             default:
                 return Vector3.Zero;
         }

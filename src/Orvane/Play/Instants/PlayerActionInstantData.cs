@@ -119,7 +119,7 @@ public sealed class PlayerDribbleInstantData : PlayerActionInstantData
     public PlayerDribbleInstantData(string playerId, float dribbleStart, float t, float speed)
         : base(playerId, dribbleStart, Unbounded, t, Animations.NoState(1, 0.2f)) => DribbleInfo = DribbleInfo.AtSpeed(dribbleStart, speed);
 
-    public DribbleInfo DribbleInfo { get; }
+    public DribbleInfo DribbleInfo { get; init; }
 }
 
 public sealed class PlayerHoldBallInstantData : PlayerActionInstantData

@@ -50,6 +50,24 @@ public class InstantTimeline(float endTime)
         return ((PlayerMoveInstantData)move.GetPlayerLocationInstantAtTime(inside)).MoveDirectionAngle;
     }
 
+    /// <summary>
+    /// The dribbling of a run that may change its pace: each touch goes on where the last one ended, though fast runs have shorter ones.
+    /// </summary>
+    public DribbleInfo GetDribbleAtTime(float since, float t, float speed)
+    {
+        float touches = 0;
+        foreach (PlayerLocationTimingData timing in locations)
+        {
+            float from = Math.Max(timing.StartTime, since), to = Math.Min(timing.EndTime(), t);
+            if (to <= from) continue;
+            // Whoever stands holds the ball and begins anew.
+            touches = timing is PlayerMoveTimingData move ? touches + (to - from) / DribbleInfo.AtSpeed(0, move.Speed).Duration : 0;
+        }
+
+        DribbleInfo now = DribbleInfo.AtSpeed(t, speed);
+        return now with { StartTime = t - touches * now.Duration };
+    }
+
     float Clamp(float t) => Math.Max(Math.Min(t, endTime - LastMoment), 0);
 
     /// <summary>Where two timings meet, the later one counts.</summary>

@@ -13,7 +13,7 @@ public static class PlayerInstants
         foreach ((string id, InstantTimeline timeline) in timelines)
         {
             PlayerInstantData instant = timeline.GetInstantSetAtTime(time, id);
-            if (id == carrier) instant.ActionInstant ??= Carry(instant, time, option);
+            if (id == carrier) instant.ActionInstant ??= Carry(instant, time, option, timeline);
             instants.Add(id, instant);
         }
 
@@ -21,11 +21,14 @@ public static class PlayerInstants
     }
 
     /// <summary>Who has the ball and nothing else to do dribbles while running, where the sport is played so, and holds it otherwise.</summary>
-    static PlayerActionInstantData Carry(PlayerInstantData instant, float time, PlayTimingData option)
+    static PlayerActionInstantData Carry(PlayerInstantData instant, float time, PlayTimingData option, InstantTimeline timeline)
     {
         bool dribbles = instant.LocationInstant is PlayerMoveInstantData && Globals.IsDribbleSport(Configurator.Sport) && time < option.PlayDuration;
         if (!dribbles) return new PlayerHoldBallInstantData(instant.PlayerId, time);
         float since = option.BallTimings.GetBallAtTime(time)!.StartTime;
-        return new PlayerDribbleInstantData(instant.PlayerId, since, time, instant.LocationInstant.Speed);
+        return new PlayerDribbleInstantData(instant.PlayerId, since, time, instant.LocationInstant.Speed)
+        {
+            DribbleInfo = timeline.GetDribbleAtTime(since, time, instant.LocationInstant.Speed),
+        };
     }
 }

@@ -15,7 +15,7 @@ public sealed class DemoPage : Page
 {
     const int Plays = 12;
 
-    static readonly string[] Sports = ["Basketball", "Ultimate", "Soccer"], Views = ["", "/top", "/whiteboard", "/side", "/close"];
+    static readonly string[] Sports = ["Basketball", "Ultimate", "Soccer"], Views = ["", "/top", "/whiteboard", "/side", "/close", "/ball"];
 
     public override IEnumerable<string> Names =>
         from sport in Sports from play in Enumerable.Range(1, Plays) from view in Views select $"demo/{sport.ToLowerInvariant()}/{play}{view}";
@@ -25,8 +25,7 @@ public sealed class DemoPage : Page
         string[] words = name.Split('/');
         Configurator.Sport = (SPORTS)Array.FindIndex(Sports, sport => sport.Equals(words[1], StringComparison.OrdinalIgnoreCase));
         Orvane.Content.Register(world);
-        string scene = Configurator.GetCurrentSportAsString();
-        world.Scenes.LoadNow(scene);
+        world.Scenes.LoadNow(Configurator.GetCurrentSportAsString());
 
         OrvaneStore store = OrvaneStore.Instance;
         store.Dispatch(ACTIONS.LOAD_CONFIG, Encoding.UTF8.GetString(world.Outside.Assets.Read($"playbooks/{words[1]}.json")!));
@@ -37,6 +36,7 @@ public sealed class DemoPage : Page
         string view = words.ElementAtOrDefault(3) ?? "";
         if (view == "whiteboard") store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, true);
         if (view is "top" or "whiteboard") store.Dispatch(ACTIONS.BOTTOM_MENU_CAMERA_VIEW_SELECT, CAMERA_VIEWS.TWO_D);
+        world.Scenes.Permanent.Add(new SceneObject("clock", new RunningClock()));
         AddCamera(world, view, store.appState.PlayerTimeBasedState);
     }
 
@@ -52,9 +52,24 @@ public sealed class DemoPage : Page
             "close" => (middle + new Vector3(0, 2.2f, 9 * reach), new Vector3(4, 180, 0), 0f),
             _ => (middle + new Vector3(0, 7, 24) * reach, new Vector3(14, 180, 0), 0f),
         };
-        world.Scenes.Permanent.Add(new SceneObject("camera", new Camera { FieldOfView = 50, IsOrthographic = flat > 0, HalfHeight = flat })
+        var camera = new SceneObject("camera", new Camera { FieldOfView = 50, IsOrthographic = flat > 0, HalfHeight = flat })
         {
             Transform = { LocalPosition = eye, LocalEuler = angles },
-        });
+        };
+        if (view == "ball") camera.Add(new BallFollower());
+        world.Scenes.Permanent.Add(camera);
+    }
+}
+
+/// <summary>Goes along with the ball, some steps beside it.</summary>
+sealed class BallFollower : Component
+{
+    static readonly Vector3 Away = new(4.5f, 0, 0);
+
+    protected override void OnAfterFrame()
+    {
+        if (BallContainer.GetAutonomousBall() is not { } ball) return;
+        Transform.Position = ball.Transform.Position with { Y = 1.3f } + Away;
+        Transform.Rotation = Angles.Look(-Away);
     }
 }

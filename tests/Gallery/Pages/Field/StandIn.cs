@@ -1,7 +1,6 @@
 using System.Numerics;
 using System.Text.Json;
 using Engine;
-using Engine.Animation;
 using Orvane;
 using Orvane.Figures;
 
@@ -21,44 +20,12 @@ sealed class StandIn : Component, IPlayerFigure
     public PlayerData Data { get; }
     public string ID => Data.Id;
     public PlayerTransforms ReferenceTransforms { get; private set; }
-    public Animator Animator => Object.GetBelow<Animator>(alsoInactive: true)!;
 
     public float GetHeight() => Figure.Height;
-
-    /// <summary>Takes the pose that the play asks for at this moment.</summary>
-    public void Act(OrvaneState state)
-    {
-        const int Arms = 1, Body = 2;
-        Animator.Play(Arms, "No State", 0);
-        Animator.Play(Body, "No State", 0);
-        float time = state.TimeState.AnimationTime;
-        switch (state.PlayerTimeBasedState.PlayerInstantsById.GetValueOrDefault(ID)?.ActionInstant)
-        {
-            case null: break;
-            case PlayerHoldBallInstantData when Configurator.Sport == SPORTS.SOCCER: break;
-            case PlayerHoldBallInstantData: Animator.Play(Arms, "Hold", 0); break;
-            case { Animation: { StartTime: { } start } motion }:
-                Animator.Play(motion.LayerIndex, motion.StateName, (time - start) / motion.InstanceDuration * motion.ClipDuration);
-                break;
-        }
-    }
 
     public void ShowBody(bool show)
     {
         foreach (var mesh in Object.GetBelow<Figure>(alsoInactive: true)!.Meshes) mesh.IsEnabled = show;
-    }
-
-    /// <summary>Goes where the play wants the player to be.</summary>
-    public void Move(OrvaneState state, float step)
-    {
-        if (!state.PlayerTimeBasedState.PlayerInstantsById.TryGetValue(ID, out PlayerInstantData? instant)) return;
-        Vector3 way = instant.LocationInstant.Location - Transform.LocalPosition;
-        Transform.LocalPosition = instant.LocationInstant.Location;
-        Transform.LocalEuler = new Vector3(0, state.PlayerFacingsState.AngleForPlayer.GetValueOrDefault(ID), 0);
-        Vector3 speed = step > 0 && way.Length() < 1 ? Transform.DirectionToLocal(way) / step : Vector3.Zero;
-        Animator.Set("Forward", speed.Z / AthleteMeasures.PlayerMaxSpeed, 0.1f, step);
-        Animator.Set("Sideways", speed.X / AthleteMeasures.PlayerMaxSpeed, 0.1f, step);
-        Animator.Update(step);
     }
 
     /// <param name="team">"o" attacks, "d" defends.</param>

@@ -22,17 +22,14 @@ public sealed class ThrowsPage : Page
         Orvane.Content.Register(world);
         world.Scenes.LoadNow(Configurator.GetCurrentSportAsString());
 
-        float middle = shown.Venue.Center.X;
-        string body = Configurator.GetCurrentSportAsString() + "-man";
-        StandIn thrower = StandIn.Add(world, Throw.Thrower, "o", new Vector3(middle, 0, shown.ThrowZ), 180, body);
-        StandIn catcher = StandIn.Add(world, Throw.Catcher, "o", new Vector3(middle - (shown.IsShot ? 4 : 0), 0, shown.IsShot ? shown.ThrowZ : shown.CatchZ), shown.IsShot ? 180 : 0, body);
-        world.Scenes.Permanent.Add(new SceneObject("actors", new Actors { Players = [thrower, catcher] }));
+        world.Scenes.Permanent.Add(new SceneObject("clock", new RunningClock(), new BallCopies()));
 
         OrvaneStore store = OrvaneStore.Instance;
         store.Dispatch(ACTIONS.CONFIG_STORE_PLAY, shown.ToPlay());
         store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
         store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, "throw");
 
+        float middle = shown.Venue.Center.X;
         (Vector3 eye, Vector3 angles, float fieldOfView) = words.ElementAtOrDefault(2) switch
         {
             "release" => (new Vector3(middle + 5, 1.6f, shown.ThrowZ - 1.5f), new Vector3(4, 287, 0), 34f),
@@ -43,42 +40,25 @@ public sealed class ThrowsPage : Page
     }
 }
 
-/// <summary>Runs the play's clock, lets the stand-ins act, and leaves copies of the flying ball behind.</summary>
-sealed class Actors : Component
+/// <summary>Runs a play at its own speed, without the program around it.</summary>
+sealed class RunningClock : Component
 {
-    const float CopyEvery = 0.12f;
+    protected override void OnFrame() => OrvaneStore.Instance.Dispatch(ACTIONS.TIME_UPDATE, World.Clock.FrameTime);
+}
 
-    float lastCopy;
+/// <summary>Leaves copies of a ball behind while it flies or falls.</summary>
+sealed class BallCopies : Component
+{
+    const float Every = 0.12f;
 
-    public required StandIn[] Players { get; init; }
-    public bool Moves { get; init; }
-    public bool LeavesCopies { get; init; } = true;
+    double last;
 
-    protected override void OnFirstFrame()
+    protected override void OnAfterFrame()
     {
-        foreach (StandIn player in Players)
-            OrvaneStore.Instance.Dispatch(ACTIONS.SET_PLAYER_TRANSFORM, new SetPlayerTransformData(player.ID, player.Transform));
-    }
-
-    protected override void OnFrame()
-    {
-        OrvaneStore store = OrvaneStore.Instance;
-        foreach (StandIn player in Players)
-        {
-            if (Moves) player.Move(store.appState, World.Clock.FrameTime);
-            player.Act(store.appState);
-        }
-
-        store.Dispatch(ACTIONS.TIME_UPDATE, World.Clock.FrameTime);
-        if (LeavesCopies) LeaveCopy(store);
-    }
-
-    void LeaveCopy(OrvaneStore store)
-    {
-        float time = store.appState.TimeState.AnimationTime;
-        bool flies = store.appState.BallTimeBasedState.CurBallInstant() is BallPassFlightInstantData or BallShootFlightInstantData or BallShootEndInstantData;
-        if (!flies || time - lastCopy < CopyEvery || BallContainer.GetAutonomousBall()?.Object.GetBelow<MeshVisual>() is not { } ball) return;
-        lastCopy = time;
+        bool flies = OrvaneStore.Instance.appState.BallTimeBasedState.CurBallInstant()
+            is BallPassFlightInstantData or BallShootFlightInstantData or BallShootEndInstantData;
+        if (!flies || World.Clock.Seconds - last < Every || BallContainer.GetAutonomousBall()?.Object.GetBelow<MeshVisual>() is not { } ball) return;
+        last = World.Clock.Seconds;
         var copy = new SceneObject("copy", new MeshVisual { Mesh = ball.Mesh, Materials = ball.Materials });
         World.Scenes.Permanent.Add(copy);
         (copy.Transform.Position, copy.Transform.Rotation) = (ball.Transform.Position, ball.Transform.Rotation);

@@ -8,18 +8,22 @@ public partial class Ball
     /// <summary>How the hand turns the disc while it throws, in degrees.</summary>
     static readonly Vector3 ThrowingGrip = new(190, 109, 230), UpsideDown = new(0, 0, 180);
 
-    void handleBallPassStartInstantData(BallPassStartInstantData pass, IPlayerFigure? carrier, bool vrFirstPerson)
+    /// <summary>How far the ball still is from its path since the dribbling began.</summary>
+    Vector3 settling;
+    bool isDribbling, wasDribbling;
+
+    void handleBallPassStartInstantData(BallPassStartInstantData pass, IPlayerFigure? carrier, float dT, bool vrFirstPerson)
     {
         if (carrier == null) return;
         Transform hand = ChooseBallCarry.Choose(carrier.Transform, carrier.ReferenceTransforms, pass, vrFirstPerson);
         if (Configurator.Sport == SPORTS.ULTIMATE) hand.LocalEuler = ThrowingGrip;
-        putInto(hand);
+        putInto(hand, dT);
         Transform.LocalEuler = pass.PassType is PASS_TYPES.HAMMER or PASS_TYPES.SCOOBER ? UpsideDown : Vector3.Zero;
     }
 
-    void handleBallShootStartInstantData(BallShootStartInstantData shot, IPlayerFigure? carrier, bool vrFirstPerson)
+    void handleBallShootStartInstantData(BallShootStartInstantData shot, IPlayerFigure? carrier, float dT, bool vrFirstPerson)
     {
-        if (carrier != null) putInto(ChooseBallCarry.Choose(carrier.Transform, carrier.ReferenceTransforms, shot, vrFirstPerson));
+        if (carrier != null) putInto(ChooseBallCarry.Choose(carrier.Transform, carrier.ReferenceTransforms, shot, vrFirstPerson), dT);
     }
 
     void enterHoldPosition(bool highHold, IPlayerFigure carrier, float dT)
@@ -38,36 +42,42 @@ public partial class Ball
     /// <summary>Goes round the carrier's body and not through it, forwards and backwards in time.</summary>
     void moveTransformTowardsHoldPosition(Transform body, Transform hold, float dT)
     {
-        float share = MathF.Abs(dT) * ballLerpSpeed;
-        Transform.Position = instantTriggerWasSet
+        float share = ShareOfTheWay(dT);
+        Transform.Position = share == 1
             ? hold.Position
             : body.PointToWorld(Blend.Arc(body.PointToLocal(Transform.Position), body.PointToLocal(hold.Position), share));
         if (Configurator.Sport == SPORTS.ULTIMATE)
-            Transform.LocalRotation = Quaternion.Slerp(Transform.LocalRotation, Quaternion.Identity, instantTriggerWasSet ? 1 : Math.Min(share, 1));
+            Transform.LocalRotation = Quaternion.Slerp(Transform.LocalRotation, Quaternion.Identity, share);
     }
 
-    void handleDribbleInstantData(PlayerDribbleInstantData dribble, IPlayerFigure carrier, float time, bool vrFirstPerson)
+    void handleDribbleInstantData(PlayerDribbleInstantData dribble, IPlayerFigure carrier, float time, float dT, bool vrFirstPerson)
     {
         PlayerTransforms rig = carrier.ReferenceTransforms;
         if (Configurator.Sport == SPORTS.ULTIMATE)
         {
-            putInto(rig.BallHold);
+            putInto(rig.BallHold, dT);
             Transform.Rotation = Quaternion.Identity;
         }
         else if (props.ActivePlayState.ActivePlay != oldProps.ActivePlayState.ActivePlay)
         {
-            putInto(dribble.DribbleInfo.Side == HAND.LEFT ? rig.LeftCarry : rig.RightCarry);
+            putInto(dribble.DribbleInfo.Side == HAND.LEFT ? rig.LeftCarry : rig.RightCarry, dT);
         }
         else
         {
+            Vector3 place = carrier.Transform.PointToWorld(DribbleUtils.EvaluateDribbleAtTime(dribble.DribbleInfo, time, vrFirstPerson));
+            settling = wasDribbling ? settling * (1 - ShareOfTheWay(dT)) : instantTriggerWasSet ? Vector3.Zero : Transform.Position - place;
             Object.SetParent(defaultContainer);
-            Transform.Position = carrier.Transform.PointToWorld(DribbleUtils.EvaluateDribbleAtTime(dribble.DribbleInfo, time, vrFirstPerson));
+            Transform.Position = place + settling;
+            isDribbling = true;
         }
     }
 
-    void putInto(Transform hand)
+    /// <summary>The ball is the hand's from now on, and slides into it from where it was.</summary>
+    void putInto(Transform hand, float dT)
     {
         Object.SetParent(hand.Object);
-        Transform.LocalPosition = Vector3.Zero;
+        Transform.LocalPosition *= 1 - ShareOfTheWay(dT);
     }
+
+    float ShareOfTheWay(float dT) => instantTriggerWasSet ? 1 : Math.Min(MathF.Abs(dT) * ballLerpSpeed, 1);
 }

@@ -109,19 +109,20 @@ public sealed partial class Ball : OrvaneComponent<Ball.Props>
         BallInstantData instant, BallInstantData? previous, IPlayerFigure? carrier, PlayerActionInstantData? action,
         float time, float dT, bool jumped, bool vrFirstPerson)
     {
+        (wasDribbling, isDribbling) = (isDribbling, false);
         switch (instant)
         {
-            case BallPassStartInstantData pass: handleBallPassStartInstantData(pass, carrier, vrFirstPerson); break;
+            case BallPassStartInstantData pass: handleBallPassStartInstantData(pass, carrier, dT, vrFirstPerson); break;
             case BallPassFlightInstantData flight: handleBallPassFlightInstantData(previous, flight, time); break;
             case BallPassEndInstantData end: handleBallPassEndInstantData(end, jumped); break;
-            case BallShootStartInstantData shot: handleBallShootStartInstantData(shot, carrier, vrFirstPerson); break;
+            case BallShootStartInstantData shot: handleBallShootStartInstantData(shot, carrier, dT, vrFirstPerson); break;
             case BallShootFlightInstantData flight: handleBallShootFlightInstantData(previous, flight); break;
             case BallShootEndInstantData end: handleBallShootEndInstantData(previous, end, time, isOutOfOrder: jumped || dT < 0); break;
             default:
                 if (carrier == null) break;
                 if (action is PlayerPrepareToPassInstantData) enterHoldPosition(!vrFirstPerson, carrier, dT);
                 else if (action is PlayerHoldBallInstantData) enterHoldPosition(highHold: false, carrier, dT);
-                else if (action is PlayerDribbleInstantData dribble) handleDribbleInstantData(dribble, carrier, time, vrFirstPerson);
+                else if (action is PlayerDribbleInstantData dribble) handleDribbleInstantData(dribble, carrier, time, dT, vrFirstPerson);
                 break;
         }
     }

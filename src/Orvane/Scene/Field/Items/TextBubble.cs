@@ -17,7 +17,7 @@ public static class TextBubble
     static readonly Color EdgeColor = WhiteboardDrawing.Line.WithAlpha(0.8f);
 
     /// <summary>In pixels, for one line of text.</summary>
-    const float SmallestLine = 17;
+    const float SmallestLine = 17, LargestLine = 26;
 
     /// <summary>Cuts a long text into lines of about the same length, at the spaces.</summary>
     public static string BreakLines(string text)
@@ -74,6 +74,7 @@ public static class TextBubble
 
         visual.Bitmap = bitmap;
         visual.Size = size * Unit;
-        visual.SmallestHeight = SmallestLine * size.Y / (layout.Size.Y / layout.LineCount);
+        float lines = size.Y / (layout.Size.Y / layout.LineCount);
+        (visual.SmallestHeight, visual.LargestHeight) = (SmallestLine * lines, LargestLine * lines);
     }
 }

@@ -7,7 +7,7 @@ namespace Orvane;
 /// <summary>A coloured plate with a short text. It turns to every camera, stands on its tail, and never gets too small to read.</summary>
 public sealed class FieldLabel : Component
 {
-    const float SmallestPixels = 17;
+    const float SmallestPixels = 17, LargestPixels = 36;
 
     /// <summary>Height of the label on a flat token, for each metre of the token's radius.</summary>
     const float OnToken = 1.15f;
@@ -38,7 +38,8 @@ public sealed class FieldLabel : Component
         (plate.Bitmap, Vector2 size) = World.Get<LabelPictures>().Get(text, color, hasPlate: stands);
         plate.Size = stands ? size : size * (OnToken * tokenRadius / LabelPictures.PlateHeight);
         plate.Pivot = new Vector2(0.5f, stands ? 0 : 0.5f);
-        plate.SmallestHeight = stands ? SmallestPixels * size.Y / LabelPictures.PlateHeight : 0;
+        float whole = size.Y / LabelPictures.PlateHeight;
+        (plate.SmallestHeight, plate.LargestHeight) = stands ? (SmallestPixels * whole, LargestPixels * whole) : (0, float.MaxValue);
     }
 
     protected override void OnEnabled() => Show();

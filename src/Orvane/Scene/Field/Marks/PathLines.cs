@@ -16,12 +16,16 @@ public sealed class PathLines : Component
     /// <summary>Less of a way than this is no longer worth a sign.</summary>
     const float ShortestHead = 0.25f;
 
+    /// <summary>A court is seen from nearer than a field.</summary>
+    const float OnCourt = 0.65f;
+
     readonly Arrow arrow, edge;
 
     PathLines(Color color)
     {
-        arrow = new Arrow(Foreground, Width, HeadWidth, 0, Marks.Order.Path);
-        edge = new Arrow(Background, Width + 2 * Edge, HeadWidth + 4 * Edge, 2 * Edge, Marks.Order.PathEdge);
+        float size = Configurator.Sport == SPORTS.BASKETBALL ? OnCourt : 1;
+        arrow = new Arrow(Foreground, size, Width, HeadWidth, 0, Marks.Order.Path);
+        edge = new Arrow(Background, size, Width + 2 * Edge, HeadWidth + 4 * Edge, 2 * Edge, Marks.Order.PathEdge);
         (Foreground.StartColor, Background.StartColor) = (color, Theme.Ink1.WithAlpha(0.35f));
     }
 
@@ -44,10 +48,10 @@ public sealed class PathLines : Component
     }
 
     /// <param name="beyond">How far the tip reaches past the end of the way.</param>
-    sealed class Arrow(LineVisual way, float width, float headWidth, float beyond, Marks.Order order)
+    sealed class Arrow(LineVisual way, float size, float width, float headWidth, float beyond, Marks.Order order)
     {
-        public LineVisual Body { get; } = new() { Width = width, SortingOrder = (int)order };
-        public LineVisual Head { get; } = new() { Width = headWidth, EndWidth = 0, SortingOrder = (int)order };
+        public LineVisual Body { get; } = new() { Width = width * size, SortingOrder = (int)order };
+        public LineVisual Head { get; } = new() { Width = headWidth * size, EndWidth = 0, SortingOrder = (int)order };
 
         public void Follow()
         {
@@ -57,14 +61,14 @@ public sealed class PathLines : Component
             Head.Points.Clear();
             if (way.Points.Count < 2) return;
 
-            Vector3 end = way.Points[^1], neck = Back(HeadLength, out int before);
+            Vector3 end = way.Points[^1], neck = Back(HeadLength * size, out int before);
             float length = Vector3.Distance(neck, end);
-            if (length < ShortestHead) return;
-            Head.Width = headWidth * Math.Min(length / HeadLength, 1);
+            if (length < ShortestHead * size) return;
+            Head.Width = headWidth * Math.Min(length / HeadLength, size);
             for (int i = 0; i <= before; i++) Body.Points.Add(way.Points[i]);
             Body.Points.Add(neck);
             Head.Points.Add(neck);
-            Head.Points.Add(end + (end - neck).Direction() * beyond);
+            Head.Points.Add(end + (end - neck).Direction() * (beyond * size));
         }
 
         /// <summary>The place so far before the end, or the start of a shorter way, and the last point before it.</summary>

@@ -28,6 +28,7 @@ static class PlayerOverlaysTemplate
         var label = new FieldLabel();
         SceneObject path = PathLines.Build("PlayerPath", Color.White);
         SceneObject shadow = World.Current.Get<ModelSet>().Get("venues/models/contact.glb").Build();
+        shadow.Transform.LocalScale = new Vector3(0.75f, 1, 0.75f);
 
         SceneObject marks = new SceneObject("overlaysContainer").Add(
             circle, ring, influence, focus, screen, path,
