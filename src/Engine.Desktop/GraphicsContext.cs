@@ -23,6 +23,7 @@ sealed unsafe class GraphicsContext : IDisposable
             || driver.Contains("swiftshader", StringComparison.OrdinalIgnoreCase)
             || driver.Contains("GDI Generic", StringComparison.OrdinalIgnoreCase);
         Driver = driver;
+        if (IsSoftware) NativeMemory.KeepForPictures();
     }
 
     public SDL_Window* Window { get; }

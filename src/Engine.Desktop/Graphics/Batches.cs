@@ -7,7 +7,7 @@ namespace Engine.Desktop.Graphics;
 readonly record struct Batch(MeshVisual First, int Start, int Count, int FirstRecord, int RecordSize, int FirstJoint);
 
 /// <summary>One thing that a pass draws.</summary>
-readonly record struct Thing(MeshVisual Visual, Matrix4x4 World, int Shot, uint Vertices, float Distance);
+readonly record struct Thing(MeshVisual Visual, Matrix4x4 World, float Scale, int Shot, uint Vertices, float Distance);
 
 /// <summary>What one pass draws, sorted so that equal meshes are drawn by one call.</summary>
 sealed class Batches(Records records)

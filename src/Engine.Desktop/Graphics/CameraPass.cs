@@ -126,7 +126,7 @@ sealed class CameraPass(Records records, Ribbons ribbons, MeshStore meshes)
         // An arm can reach out of the shape in which a figure was modelled.
         float radius = mesh.Bounds.Radius * scale * (visual is SkinVisual ? 1.4f : 1);
         float distance = Vector3.Distance(center, Shot.Position);
-        var thing = new Thing(visual, world, shot, meshes.Get(mesh).Vertices, distance);
+        var thing = new Thing(visual, world, scale, shot, meshes.Get(mesh).Vertices, distance);
 
         if (visual.ThrowsShadow && Vector3.Distance(center.Flat(), Focus) < Reach * 1.5f + radius + ShadowMargin) Shadows.Things.Add(thing);
         if (!frustum.Sees(center, radius)) return;
@@ -176,8 +176,30 @@ sealed class CameraPass(Records records, Ribbons ribbons, MeshStore meshes)
         return turned;
     }
 
-    /// <summary>Equal materials are drawn by one call; see-through ones singly, as they have to be sorted.</summary>
     void AddCalls(Batch batch)
+    {
+        if (batch.Count == 1 && meshes.Get(batch.First.Mesh!).Pieces is { } pieces) AddSeenPieces(batch, pieces);
+        else AddParts(batch);
+    }
+
+    /// <summary>Neighbours that are both seen are drawn together.</summary>
+    void AddSeenPieces(Batch batch, MeshPiece[] pieces)
+    {
+        Thing thing = seen.Things[batch.Start];
+        for (int i = 0; i < pieces.Length; i++)
+        {
+            if (!IsSeen(pieces[i])) continue;
+            MeshPart part = pieces[i].Part;
+            while (i + 1 < pieces.Length && pieces[i + 1].Part.Slot == part.Slot && IsSeen(pieces[i + 1]))
+                part = part with { Count = part.Count + pieces[++i].Part.Count };
+            Add(batch, part, Batches.MaterialOf(thing.Visual, part.Slot), 0, 1);
+        }
+
+        bool IsSeen(in MeshPiece piece) => frustum.Sees(Vector3.Transform(piece.Center, thing.World), piece.Radius * thing.Scale);
+    }
+
+    /// <summary>Equal materials are drawn by one call; see-through ones singly, as they have to be sorted.</summary>
+    void AddParts(Batch batch)
     {
         foreach (MeshPart part in batch.First.Mesh!.Parts)
         {
@@ -186,20 +208,20 @@ sealed class CameraPass(Records records, Ribbons ribbons, MeshStore meshes)
                 Thing thing = seen.Things[batch.Start + first];
                 Material material = Batches.MaterialOf(thing.Visual, part.Slot);
                 int end = first + 1;
-                if (ThingPainter.IsSeeThrough(material))
-                {
-                    if (material.Color.A > 0)
-                        SeeThrough.Add(new SeeThrough(OrderOf(thing.Visual, material), thing.Distance, new SolidCall(batch, part, material, first, 1, thing.Distance), null));
-                }
-                else
-                {
+                if (!ThingPainter.IsSeeThrough(material))
                     while (end < batch.Count && IsAlike(material, Batches.MaterialOf(seen.Things[batch.Start + end].Visual, part.Slot))) end++;
-                    Solid.Add(new SolidCall(batch, part, material, first, end - first, thing.Distance));
-                }
-
+                Add(batch, part, material, first, end - first);
                 first = end;
             }
         }
+    }
+
+    void Add(Batch batch, MeshPart part, Material material, int first, int count)
+    {
+        Thing thing = seen.Things[batch.Start + first];
+        var call = new SolidCall(batch, part, material, first, count, thing.Distance);
+        if (!ThingPainter.IsSeeThrough(material)) Solid.Add(call);
+        else if (material.Color.A > 0) SeeThrough.Add(new SeeThrough(OrderOf(thing.Visual, material), thing.Distance, call, null));
     }
 
     /// <summary>Painted lines lie under every mark, whatever its order.</summary>

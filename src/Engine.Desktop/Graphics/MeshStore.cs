@@ -5,7 +5,7 @@ using Silk.NET.OpenGL;
 namespace Engine.Desktop.Graphics;
 
 /// <summary>A mesh on the graphics side.</summary>
-readonly record struct StoredMesh(uint Vertices, uint Buffer, uint Indices, int IndexCount);
+readonly record struct StoredMesh(uint Vertices, uint Buffer, uint Indices, int IndexCount, MeshPiece[]? Pieces);
 
 /// <summary>Sends each mesh over once and forgets those that nothing draws any more.</summary>
 sealed class MeshStore(GL gl)
@@ -63,10 +63,11 @@ sealed class MeshStore(GL gl)
         Append(5, 4, mesh.Joints);
         Append(6, 4, mesh.Weights);
 
+        (uint[] order, MeshPiece[]? pieces) = MeshPiece.Cut(mesh);
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indices);
-        gl.BufferData(BufferTargetARB.ElementArrayBuffer, new ReadOnlySpan<uint>(mesh.Indices), BufferUsageARB.StaticDraw);
+        gl.BufferData(BufferTargetARB.ElementArrayBuffer, new ReadOnlySpan<uint>(order), BufferUsageARB.StaticDraw);
         gl.BindVertexArray(0);
-        return new StoredMesh(vertices, buffer, indices, mesh.Indices.Length);
+        return new StoredMesh(vertices, buffer, indices, order.Length, pieces);
 
         void Append<T>(uint place, int count, T[] values) where T : unmanaged
         {

@@ -26,7 +26,7 @@ sealed class SceneRenderer
     readonly List<CameraPass> passes = [];
     readonly Moment moment = new();
     readonly Shader sky, line, picture;
-    readonly uint emptyVertices, frameBlock;
+    readonly uint emptyVertices, frameBlock, coarseSampler;
 
     public SceneRenderer(GL gl)
     {
@@ -44,6 +44,10 @@ sealed class SceneRenderer
         picture = new Shader(gl, "ribbon.vert", "picture.frag");
         emptyVertices = gl.GenVertexArray();
         frameBlock = gl.GenBuffer();
+        // Steps between the levels of the grass can hardly be seen and cost a third of the ground.
+        coarseSampler = gl.GenSampler();
+        gl.SamplerParameter(coarseSampler, SamplerParameterI.MinFilter, (int)TextureMinFilter.LinearMipmapNearest);
+        gl.SamplerParameter(coarseSampler, SamplerParameterI.MagFilter, (int)TextureMagFilter.Linear);
         gl.FrontFace(FrontFaceDirection.CW);
         gl.VertexAttrib4(2, 1f, 1f, 1f, 1f);
         gl.VertexAttrib3(1, 0f, 1f, 0f);
@@ -62,6 +66,8 @@ sealed class SceneRenderer
         Prepare();
         shadowMap.Prepare(Quality.ShadowSize);
         (things.IsFast, things.HasSamples) = (Quality.ShadowSize < 2048, Quality.Samples > 0);
+        gl.BindSampler(TextureUnits.Detail, things.IsFast ? coarseSampler : 0);
+        things.IsWood = now.Atmosphere.MowingBand == 0;
         field.Prepare(width, height, Quality.Samples);
 
         bool hasField = false;
@@ -124,7 +130,7 @@ sealed class SceneRenderer
         {
             toShadow = shadowMap.Look(air, pass.Focus, pass.Reach);
             SendFrame(new FrameValues { View = toShadow * Clip.FullDepth });
-            gl.Disable(EnableCap.CullFace);
+            gl.Enable(EnableCap.CullFace);
             gl.Enable(EnableCap.PolygonOffsetFill);
             gl.PolygonOffset(2, 4);
             shadowMap.Begin();

@@ -6,11 +6,18 @@ namespace Engine.Desktop.Graphics;
 /// <summary>Draws parts of meshes, each with the shader and the state that its surface asks for.</summary>
 sealed class ThingPainter(GL gl, MeshStore meshes, TextureStore textures)
 {
-    readonly Dictionary<(Surface, bool IsSkinned, bool IsFast), Shader> shaders = [];
+    /// <summary>What a shader can do besides its surface.</summary>
+    [Flags]
+    enum Traits { None = 0, SKIN = 1, FAST = 2, WOOD = 4, LEAVES = 8, IMAGE = 16, CUT = 32 }
+
+    readonly Dictionary<(Surface, Traits), Shader> shaders = [];
     readonly Dictionary<bool, Shader> shadows = [];
 
     /// <summary>One tap of the shadow map in place of four.</summary>
     public bool IsFast { get; set; }
+
+    /// <summary>A floor of planks in place of grass. A software renderer works out both sides of a condition, so each has its own shader.</summary>
+    public bool IsWood { get; set; }
     public bool HasSamples { get; set; }
 
     public static bool IsSeeThrough(Material material) =>
@@ -32,20 +39,21 @@ sealed class ThingPainter(GL gl, MeshStore meshes, TextureStore textures)
     /// <summary>Draws one part of some things of a batch.</summary>
     public unsafe void Draw(in Batch batch, MeshPart part, Material material, int first, int count)
     {
-        Shader shader = ShaderFor(material.Surface, batch.First.Mesh!.Joints.Length > 0);
+        Shader shader = ShaderFor(material, batch.First.Mesh!.Joints.Length > 0);
         shader.Use();
         SetRecord(shader, batch, batch.FirstRecord + first * batch.RecordSize);
         shader.Set("slot", part.Slot);
         shader.Set("cutoff", material.AlphaCutoff);
         gl.BindTexture(TextureTarget.Texture2D, material.Texture is { } image ? textures.Get(image) : textures.White);
-        SetState(material);
+        SetState(material, batch.First);
         gl.BindVertexArray(meshes.Get(batch.First.Mesh).Vertices);
         gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)part.Count, DrawElementsType.UnsignedInt, (void*)(part.Start * sizeof(uint)), (uint)count);
     }
 
-    void SetState(Material material)
+    /// <summary>Hems and locks are open surfaces, but far away nobody sees their inner sides.</summary>
+    void SetState(Material material, MeshVisual visual)
     {
-        bool isOneSided = material.Surface is Surface.Baked or Surface.Ground;
+        bool isOneSided = material.Surface is Surface.Baked or Surface.Ground || (IsFast && visual.Detail is { Below: < float.MaxValue });
         Switch(EnableCap.CullFace, isOneSided && !IsSeeThrough(material));
         Switch(EnableCap.SampleAlphaToCoverage, material.Surface == Surface.Leaves && HasSamples);
     }
@@ -63,13 +71,16 @@ sealed class ThingPainter(GL gl, MeshStore meshes, TextureStore textures)
         shader.Set("firstJoint", batch.FirstJoint);
     }
 
-    Shader ShaderFor(Surface surface, bool isSkinned)
+    Shader ShaderFor(Material material, bool isSkinned)
     {
-        if (shaders.TryGetValue((surface, isSkinned, IsFast), out Shader? shader)) return shader;
-        var defines = new List<string>();
-        if (isSkinned) defines.Add("SKIN");
-        if (IsFast) defines.Add("FAST");
-        if (surface == Surface.Leaves) defines.Add("LEAVES");
+        Surface surface = material.Surface;
+        Traits traits = (isSkinned ? Traits.SKIN : 0) | (IsFast ? Traits.FAST : 0) | (IsWood ? Traits.WOOD : 0)
+            | (surface == Surface.Leaves ? Traits.LEAVES : 0)
+            | (material.Texture != null ? Traits.IMAGE : 0)
+            | (material.AlphaCutoff > 0 ? Traits.CUT : 0);
+        if (shaders.TryGetValue((surface, traits), out Shader? shader)) return shader;
+
+        string vertex = surface == Surface.Paint ? "paint.vert" : "thing.vert";
         string fragment = surface switch
         {
             Surface.Lit => "lit.frag",
@@ -78,8 +89,9 @@ sealed class ThingPainter(GL gl, MeshStore meshes, TextureStore textures)
             Surface.Mark => "mark.frag",
             _ => "baked.frag",
         };
-        shader = new Shader(gl, surface == Surface.Paint ? "paint.vert" : "thing.vert", fragment, [.. defines]);
-        shaders.Add((surface, isSkinned, IsFast), shader);
+        string[] defines = [.. Enum.GetValues<Traits>().Where(trait => trait != 0 && traits.HasFlag(trait)).Select(trait => trait.ToString())];
+        shader = new Shader(gl, vertex, fragment, defines);
+        shaders.Add((surface, traits), shader);
         return shader;
     }
 }

@@ -9,7 +9,11 @@ out vec4 colour;
 #include frame.glsl
 
 void main() {
+#ifdef IMAGE
     vec4 k = texture(image, t);
+#else
+    vec4 k = vec4(1.);
+#endif
 #ifdef LEAVES                                           // edge one pixel wide, for alpha to coverage; without samples it is simply cut
     float a = c.a * k.a;
     a = clamp((a - .45) / max(fwidth(a), .001) + .5, 0., 1.);

@@ -23,6 +23,11 @@ float airAt(vec3 p) { return 1. - exp(-max(distance(eye, p) - hazeStart, 0.) * h
 
 vec3 hemisphere(vec3 n) { return mix(groundLight, skyLight, n.y * .5 + .5); }
 
+vec3 rim(vec3 n, vec3 p, vec3 albedo) {                 // a little of the sky along the edges
+    float edge = 1. - max(dot(n, normalize(eye - p)), 0.);
+    return skyLight * edge * edge * edge * (.05 + .10 * albedo);
+}
+
 vec3 display(vec3 c, float air) {
     c = mix(c, mix(hazeNear, hazeFar, air), air) * exposure;             // blue first, then pale
     return sqrt(c * 1.1 / (c * .25 + .95));                              // soft shoulder: white cloth keeps its folds

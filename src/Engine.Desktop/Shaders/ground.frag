@@ -10,8 +10,7 @@ out vec4 colour;
 void main() {
     vec3 toEye = normalize(eye - p);
     vec3 light = sunColour * (sunDirection.y * sunlight(s)) + skyLight;
-    vec3 k = band > 0. ? grass(p, c, toEye) : wood(p, c);
-    vec3 lit = mix(k, tint.rgb * k.g * 1.7, tint.a) * light;
-    if (band == 0.) lit += gloss(p, toEye);
+    vec3 k = ground(p, c, toEye);
+    vec3 lit = mix(k, tint.rgb * k.g * 1.7, tint.a) * light + gloss(p, toEye);
     colour = vec4(display(lit, air), 1.);
 }

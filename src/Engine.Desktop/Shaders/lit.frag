@@ -10,15 +10,28 @@ uniform float cutoff;
 out vec4 colour;
 #include frame.glsl
 #include shadow.glsl
+#ifdef FAST
+in vec3 inShade, inSun;
+#endif
 
 void main() {
+    float a = tint.a * c.a;
+    vec3 ink = vec3(1.);
+#ifdef IMAGE
     vec4 k = texture(image, t);
-    float a = k.a * tint.a * c.a;
+    a *= k.a;
+    ink = k.rgb / max(k.a, .001);                       // pictures come multiplied by their opacity
+    ink *= ink;
+#endif
+#ifdef CUT
     if (a < cutoff) discard;
-    vec3 ink = k.rgb / max(k.a, .001);                  // pictures come multiplied by their opacity
-    vec3 m = normalize(n), albedo = tint.rgb * c.rgb * ink * ink;
-    float edge = 1. - max(dot(m, normalize(eye - p)), 0.);
+#endif
+#ifdef FAST
+    vec3 lit = (inShade + inSun * sunlight(s)) * ink;
+#else
+    vec3 m = normalize(n), albedo = tint.rgb * c.rgb * ink;
     vec3 lit = albedo * (sunColour * (max(dot(m, sunDirection), 0.) * sunlight(s)) + hemisphere(m));
-    lit += skyLight * edge * edge * edge * (.05 + .10 * albedo) + glow;
+    lit += rim(m, p, albedo) + glow;
+#endif
     colour = vec4(display(lit, air), a);
 }

@@ -11,6 +11,9 @@ out vec2 t;
 out float air;
 flat out vec4 tint;
 flat out vec3 glow;
+#ifdef FAST
+out vec3 inShade, inSun;                                // light from the sky and what the sun adds, worked out here for each point
+#endif
 
 void main() {
     mat4x3 m = placement();
@@ -19,5 +22,10 @@ void main() {
     c = colour; t = uv; tint = tintOf(); glow = glowOf();
     s = (toShadow * vec4(p + n * .02, 1.)).xyz;
     air = airAt(p);
+#ifdef FAST
+    vec3 k = normalize(n), albedo = tint.rgb * c.rgb;
+    inShade = albedo * hemisphere(k) + rim(k, p, albedo) + glow;
+    inSun = albedo * sunColour * max(dot(k, sunDirection), 0.);
+#endif
     gl_Position = view * vec4(p, 1.);
 }

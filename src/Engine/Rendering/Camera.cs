@@ -13,7 +13,7 @@ public sealed class Camera : Component
     public float HalfHeight { get; set; } = 10;
 
     public float Near { get; set; } = 0.1f;
-    public float Far { get; set; } = 900;
+    public float Far { get; set; } = 1500;
 
     /// <summary>The part of the window that the picture fills, as fractions from the lower left.</summary>
     public Rect Viewport { get; set; } = Rect.Unit;
