@@ -96,6 +96,65 @@ public sealed class PlayMenuTests : StoreFixture
     }
 
     [Fact]
+    public void The_drawer_slides_in_and_its_switches_follow_the_state()
+    {
+        Click("ExpandDrawerButton");
+        Steps(0.5f);
+        Assert.True(IsShown("PlayToolsDrawer") && IsShown("CloseMask") && !IsShown("SelectPlaybookButton"));
+        Assert.Equal(0, Find("PlayToolsDrawer").Get<UiRect>()!.AnchoredPosition.X);
+
+        Click("OverlaysToggle");
+        Assert.False(state.ActivePlayState.OverlaysSettings.ShowOverlays);
+        Toggle paths = Find("PathsToggle").Get<Toggle>()!;
+        Assert.Equal((false, false), (paths.IsOn, paths.IsInteractable));
+
+        Click("ExitButton");
+        Steps(0.5f);
+        Assert.False(IsShown("PlayToolsDrawer") || IsShown("CloseMask"));
+    }
+
+    [Fact]
+    public void The_palette_shows_while_there_is_something_to_draw_on()
+    {
+        Assert.False(IsShown("DrawPalette"));
+        store.Dispatch(ACTIONS.PLAY_DRAWER_SET_DRAW_MODE, 1);
+        Assert.True(IsShown("DrawPalette") && state.UIState.PlayDrawerState.ShouldDraw);
+        world.Frames.Step();
+        Click("pan");
+        Assert.False(state.UIState.PlayDrawerState.ShouldDraw);
+
+        Find("DrawPalette").GetAllBelow<Button>().Last().Click();
+        Assert.Equal(3, state.UIState.PlayDrawerState.ActiveColorIndex);
+        store.Dispatch(ACTIONS.TOP_MENU_PLAY_DRAWER_OPEN);
+        Assert.False(IsShown("DrawPalette"));
+    }
+
+    [Fact]
+    public void The_followed_player_is_chosen_from_a_row_for_each_side()
+    {
+        store.Dispatch(ACTIONS.SIDE_MENU_SELECT_PLAYER_OPEN);
+        Steps(0.2f);
+        PlayData play = state.ActivePlayState.ActivePlay!;
+        SceneObject[] buttons = [.. Find("PlayerPicker").GetAllBelow<PlayerSelectButton>().Select(button => button.Object)];
+        Assert.Equal(play.Players.GetPlayers().Count, buttons.Length);
+
+        SceneObject last = buttons.Last(button => button.Name.StartsWith("OffensePlayerButton"));
+        last.GetBelow<Button>()!.Click();
+        Steps(0.2f);
+        Assert.Contains(state.ActivePlayState.ActivePlayerLabel, last.Name);
+        Assert.Equal(700, last.GetBelow<Label>()!.Weight);
+        UiRect row = last.GetAbove<ScrollView>()!.Object.Get<UiRect>()!;
+        Assert.True(last.Get<UiRect>()!.Area.Right <= row.Area.Right, "the chosen button is scrolled into sight");
+
+        store.Dispatch(ACTIONS.PLAY_DRAWER_TOGGLE_DEFENSE, false);
+        Steps(0.1f);
+        Assert.DoesNotContain(Find("PlayerPicker").GetAllBelow<PlayerSelectButton>(), button => button.Object.Name.StartsWith("Defense"));
+        world.Input.Post(new InputEvent(InputKind.KeyDown) { Key = Key.Escape });
+        world.Frames.Step();
+        Assert.False(IsShown("ExpandedPlayerSelectPanel"));
+    }
+
+    [Fact]
     public void Jobs_in_the_background_keep_one_entry_each()
     {
         Show(Notification.PROCESSES.UPDATE_PLAYBOOK, 0.25f);
@@ -110,7 +169,7 @@ public sealed class PlayMenuTests : StoreFixture
             store.Dispatch(ACTIONS.NOTIFICATION_TRAY_SHOW, new Notification(job, "", percent, true, true));
     }
 
-    SceneObject Find(string name) => world.Scenes.Objects().First(each => each.Name == name);
+    SceneObject Find(string name) => world.Scenes.Objects().Where(each => each.Name == name).MaxBy(each => each.IsActive)!;
 
     bool IsShown(string name) => Find(name).IsActive;
 

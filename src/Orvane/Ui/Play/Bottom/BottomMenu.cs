@@ -30,7 +30,7 @@ static class BottomMenu
             .Sends(ACTIONS.BOTTOM_MENU_PLAYBACK_SPEED_SELECT).Out(out Button speedButton).Out(out Label speedText);
         speedText.Weight = 700;
         SceneObject camera = IconButton("camera", Flat).Named("CameraModeButton").Pin(Side.Right, 8, 0, ControlSize, ControlSize)
-            .Sends(ACTIONS.BOTTOM_MENU_TOGGLE_CAMERA_VIEW_MENU).Out(out Button cameraButton);
+            .Sends(ACTIONS.BOTTOM_MENU_TOGGLE_CAMERA_VIEW_MENU).With(new EscapePresses { IsEnabled = false }).Out(out Button cameraButton);
 
         SceneObject bar = Glass().Named("BottomControls").Holding(play, restart, scrubber, speed, camera);
         UiRect place = bar.Get<UiRect>()!;

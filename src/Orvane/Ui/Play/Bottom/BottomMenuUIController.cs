@@ -73,7 +73,10 @@ public sealed partial class BottomMenuUIController : OrvaneComponent<BottomMenuU
         CameraModeButton.IsInteractable = derived.CameraModeButtonInteractable;
         PlaySpeedButton.IsInteractable = derived.PlaySpeedButtonInteractable;
         updateScrubber();
-        if (!props.CameraPresetsState.CameraViewsMenuVisibility.IsVisible()) return NoChildren;
+
+        bool offersViews = props.CameraPresetsState.CameraViewsMenuVisibility.IsVisible();
+        CameraModeButton.Object.Get<EscapePresses>()!.IsEnabled = offersViews;
+        if (!offersViews) return NoChildren;
         return [CameraViewsUIController.Element.Key("CameraViewsMenu").Parent(BottomControlsShelfCanvas)];
     }
 

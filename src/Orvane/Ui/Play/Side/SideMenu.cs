@@ -32,8 +32,21 @@ static class SideMenu
         IconButton("team", ButtonLook.Quiet, 24).Named("PlayerSelectExpandButton").Pin(Side.Right, 0, 0, 56, 56)
             .Sends(ACTIONS.SIDE_MENU_SELECT_PLAYER_OPEN));
 
-    static SceneObject PlayerPanel() => Glass().Named("ExpandedPlayerSelectPanel").Holding(
-        Text("Follow a player", Theme.Compact with { Weight = 700 }).At(20, 18, 300, 20),
-        IconButton("close", ButtonLook.Quiet, 24).Named("ExitExpandedPlayerSelectButton").Pin(Side.TopRight, 4, 4, 48, 48)
-            .Sends(ACTIONS.SIDE_MENU_SELECT_PLAYER_CLOSE));
+    static SceneObject PlayerPanel()
+    {
+        SceneObject offense = TeamRow.Build(SportIcon()).Out(out TeamRow attackers), defense = TeamRow.Build("defense").Out(out TeamRow defenders);
+        return Panel().Named("ExpandedPlayerSelectPanel").Holding(
+            Text("Follow a player", Theme.Compact with { Weight = 700 }).At(20, 18, 300, 20),
+            IconButton("close", ButtonLook.Quiet, 24).Named("ExitExpandedPlayerSelectButton").Pin(Side.TopRight, 4, 4, 48, 48)
+                .Sends(ACTIONS.SIDE_MENU_SELECT_PLAYER_CLOSE).With(new EscapePresses()),
+            Column(8, default, offense, defense).Named("PlayerPicker").Fill(new Padding(20, 60, 12, 16))
+                .With(new PlayerPicker { Offense = attackers, Defense = defenders }));
+    }
+
+    static string SportIcon() => Configurator.Sport switch
+    {
+        SPORTS.BASKETBALL => "basketball",
+        SPORTS.SOCCER => "soccer-ball",
+        _ => "disc",
+    };
 }

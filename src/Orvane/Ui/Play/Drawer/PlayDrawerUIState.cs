@@ -14,6 +14,13 @@ public sealed class PlayDrawerUIState : BaseStateContainer
     static readonly Color Green = new(0.2f, 0.8f, 0.2f), Yellow = new(1, 0.9215686f, 0.0156863f);
     static readonly Color[] OnWood = [DarkGrey, Red, Blue, Green], OnGrass = [DarkGrey, Red, Blue, Yellow];
 
+    public static readonly UIRectResizeData Drawer_Standard = new((0, 0), (0, 1), (0, 0), (400, 0), (0, 0.5f));
+    public static readonly UIRectResizeData Drawer_Whiteboard = new((0, 0), (0, 1), (0, 0), (300, 0), (0, 0.5f));
+    public static readonly UIRectResizeData DrawerParent_Standard = UIRectResizeData.Whole;
+    public static readonly UIRectResizeData DrawerParent_Whiteboard = new((0, 0), (0.8f, 1), (0, 0), (0, 0), (0.5f, 0.5f));
+    public static readonly UIRectResizeData DrawerCloseMask_Standard = new((0, 0), (1, 1), (400, 0), (0, 0), (1, 0.5f));
+    public static readonly UIRectResizeData DrawerCloseMask_Whiteboard = new((0, 0), (0.8f, 1), (300, 0), (0, 0), (1, 0.5f));
+
     public DRAW_MODE DrawingMode = DRAW_MODE.NONE;
     public DRAW_STATE DrawingState = DRAW_STATE.PAN;
     public int ActiveColorIndex;

@@ -1,0 +1,44 @@
+using Engine;
+
+namespace Orvane;
+
+/// <summary>Lets the drawer's switches show what the state says, without sending anything.</summary>
+public sealed class DrawerSubController : Component
+{
+    public required UIToggleHandler ControlsToggle { get; init; }
+    public required UIToggleHandler DefenseToggle { get; init; }
+    public required UIToggleHandler MirrorPlayToggle { get; init; }
+    public required UIToggleHandler OverlaysToggle { get; init; }
+    public required UIToggleHandler PathsToggle { get; init; }
+    public required UIToggleHandler LabelsToggle { get; init; }
+    public required UIToggleHandler PassingLanesToggle { get; init; }
+    public required UIToggleHandler InfluenceToggle { get; init; }
+    public required UIToggleHandler WhiteboardToggle { get; init; }
+    public required RadioButtonGroup DrawingButtonGroup { get; init; }
+    public required SceneObject ControlsToggleContainer { get; init; }
+
+    /// <summary>Passing lanes and influence; their shapes are known for basketball only.</summary>
+    public required SceneObject VisualizationToolsContainer { get; init; }
+
+    public void UpdateToggles(ActivePlayState play, PlayModeStateContainer playMode, PlayDrawerUIState drawer, ActiveModeState activeMode)
+    {
+        bool isWhiteboard = activeMode.PlayMode == PLAY_MODE_VIEWS.WHITEBOARD, showsOverlays = play.OverlaysSettings.ShowOverlays;
+        DrawingButtonGroup.UpdateButtonsWithoutInvoke((int)drawer.DrawingMode);
+        ControlsToggle.ManuallySetValue(playMode.ShowControls);
+        DefenseToggle.ManuallySetValue(play.ShowDefense);
+        DefenseToggle.SetInteractable(play.ActivePlay == null || play.ActivePlay.Players.HasOffensivePlayers());
+        MirrorPlayToggle.ManuallySetValue(play.MirrorPlay);
+
+        OverlaysToggle.ManuallySetValue(showsOverlays);
+        PathsToggle.ManuallySetValue(play.OverlaysSettings.PathsAreVisible);
+        PathsToggle.SetInteractable(showsOverlays);
+        LabelsToggle.ManuallySetValue(play.OverlaysSettings.LabelsAreVisible);
+        LabelsToggle.SetInteractable(showsOverlays);
+        PassingLanesToggle.ManuallySetValue(play.ShowPassingLanes);
+        InfluenceToggle.ManuallySetValue(play.ShowInfluence);
+
+        WhiteboardToggle.ManuallySetValue(isWhiteboard);
+        ControlsToggleContainer.SetActive(!isWhiteboard);
+        VisualizationToolsContainer.SetActive(Configurator.Sport == SPORTS.BASKETBALL && !isWhiteboard);
+    }
+}

@@ -1,0 +1,32 @@
+using Engine;
+using Engine.Ui;
+
+namespace Orvane;
+
+/// <summary>The pen beside the field: drawing or moving the view, and the colour.</summary>
+public sealed class PalettesSubController : Component
+{
+    public required SceneObject SetDrawTransform { get; init; }
+    public required SceneObject SetPanTransform { get; init; }
+    public required SceneObject DrawStateIndicator { get; init; }
+    public required IReadOnlyList<SceneObject> ColorButtons { get; init; }
+
+    /// <summary>What takes the colour on each of the buttons.</summary>
+    public required IReadOnlyList<Image> ColorImages { get; init; }
+    public required SceneObject SelectedColorIndicator { get; init; }
+
+    public void InitializeColorPalette(IReadOnlyList<Color> colors)
+    {
+        if (ColorButtons.Count != colors.Count) Logger.Error("Color palette could not be initialized. Arrays of unequal length provided");
+        for (int i = 0; i < Math.Min(ColorButtons.Count, colors.Count); i++)
+        {
+            ColorImages[i].Color = colors[i];
+            ColorButtons[i].Get<UIButtonHandler>()?.SetData(i);
+        }
+    }
+
+    public void SetActiveColor(int index) => SelectedColorIndicator.SetParent(ColorButtons[index], keepWorld: false);
+
+    public void UpdatePaletteIndicator(DRAW_STATE state) =>
+        DrawStateIndicator.SetParent(state == DRAW_STATE.DRAW ? SetDrawTransform : SetPanTransform, keepWorld: false);
+}

@@ -1,0 +1,45 @@
+using System.Numerics;
+using Engine;
+using Engine.Ui;
+using static Engine.Ui.Make;
+
+namespace Orvane;
+
+/// <summary>The players of one side in a row that scrolls, behind a plate in the team's colour.</summary>
+public sealed class TeamRow : Component
+{
+    const float Gap = 12;
+
+    public required SceneObject Content { get; init; }
+    public required Image TeamIcon { get; init; }
+
+    /// <summary>Signs that there are more players on that side.</summary>
+    public required Image Left { get; init; }
+    public required Image Right { get; init; }
+    public required ScrollView Scroll { get; init; }
+
+    public SceneObject Container => Object;
+
+    public static SceneObject Build(string icon)
+    {
+        SceneObject content = Row(Gap, new Padding(4, 0, 4, 0)).Named("Players").Fitted(width: true, height: false).Out(out UiRect inside);
+        (inside.AnchorMin, inside.AnchorMax, inside.Pivot) = (Vector2.Zero, Vector2.UnitY, new Vector2(0, 0.5f));
+        var scroll = new ScrollView { Content = inside, ScrollsAcross = true, ScrollsDown = false };
+        SceneObject view = new SceneObject("Viewport", new UiRect(), new Image { Color = Color.Clear }, new Mask(), scroll).Holding(content);
+
+        SceneObject plate = Plate(Color.White, Theme.ControlRadius).Pin(Side.Left, 0, 0, 40, 56).Out(out Image team)
+            .Holding(Icon(icon, Theme.Ink1).Pin(Side.Center, 0, 0, 26, 26));
+        SceneObject left = Icon("chevron-left").Pin(Side.Left, 41, 0, 16, 18).Out(out Image before);
+        SceneObject right = Icon("chevron-right").Pin(Side.Right, 0, 0, 16, 18).Out(out Image after);
+        return Box(plate, left, view.Fill(new Padding(56, 0, 18, 0)), right)
+            .With(new TeamRow { Content = content, TeamIcon = team, Left = before, Right = after, Scroll = scroll }).Sized(height: PlayerSelectButton.Ring);
+    }
+
+    public void SetColor(Color color) => TeamIcon.Color = Left.Color = Right.Color = color;
+
+    protected override void OnFrame()
+    {
+        Left.IsEnabled = Scroll.Offset.X > 1;
+        Right.IsEnabled = Scroll.Offset.X < Scroll.Range.X - 1;
+    }
+}
