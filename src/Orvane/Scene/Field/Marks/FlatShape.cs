@@ -7,27 +7,24 @@ namespace Orvane;
 public sealed class FlatShape
 {
     readonly List<Vector3> points = [];
-    readonly List<Vector4> colors = [];
     readonly List<uint> indices = [];
 
     /// <summary>A shape without inward corners; the order of the corners does not matter.</summary>
-    public FlatShape Fill(ReadOnlySpan<Vector2> outline, float alpha = 1)
+    public FlatShape Fill(ReadOnlySpan<Vector2> outline)
     {
         uint first = (uint)points.Count;
         bool clockwise = Area(outline) < 0;
-        foreach (Vector2 corner in outline) Add(corner, alpha);
+        foreach (Vector2 corner in outline) Add(corner);
         for (uint i = 2; i < outline.Length; i++) AddTriangle(first, first + i - 1, first + i, clockwise);
         return this;
     }
-
-    public FlatShape Disc(float radius, float alpha = 1, int corners = 40) => Fill(Circle(radius, corners), alpha);
 
     public Mesh ToMesh(string name = "") => new()
     {
         Name = name,
         Positions = [.. points],
         Normals = [.. points.Select(_ => Vector3.UnitY)],
-        Colors = [.. colors],
+        Colors = [.. points.Select(_ => Vector4.One)],
         Indices = [.. indices],
         Parts = [new MeshPart(0, indices.Count, 0)],
     };
@@ -44,11 +41,7 @@ public sealed class FlatShape
         return circle;
     }
 
-    void Add(Vector2 corner, float alpha)
-    {
-        points.Add(new Vector3(corner.X, 0, corner.Y));
-        colors.Add(new Vector4(1, 1, 1, alpha));
-    }
+    void Add(Vector2 corner) => points.Add(new Vector3(corner.X, 0, corner.Y));
 
     void AddTriangle(uint a, uint b, uint c, bool clockwise) => indices.AddRange(clockwise ? [a, b, c] : [a, c, b]);
 

@@ -13,6 +13,9 @@ public static class Marks
     /// <summary>Metres above the ground; the painted lines lie below.</summary>
     public const float Height = 0.015f;
 
+    /// <summary>One mesh for all, so that many discs are drawn as one.</summary>
+    static readonly Mesh UnitDisc = new FlatShape().Fill(FlatShape.Circle(1)).ToMesh("disc");
+
     /// <summary>What is drawn over what where marks cross.</summary>
     public enum Order { Paper = -3, PaperArea = -2, PaperSpot = -1, Lane = 2, Item = 4, PathEdge = 6, Path = 7, Fill = 10, Ring = 11, Focus = 12, Arrow = 13, Label = 15 }
 
@@ -24,8 +27,12 @@ public static class Marks
         return flat;
     }
 
-    public static SceneObject Disc(string name, float radius, Color color, Order order = Order.Fill) =>
-        Filled(name, new FlatShape().Disc(radius).ToMesh("disc"), color, order);
+    public static SceneObject Disc(string name, float radius, Color color, Order order = Order.Fill)
+    {
+        SceneObject disc = Filled(name, UnitDisc, color, order);
+        disc.Transform.LocalScale = new Vector3(radius, 1, radius);
+        return disc;
+    }
 
     public static SceneObject Filled(string name, Mesh mesh, Color color, Order order) =>
         new(name, Visual(mesh, color, order)) { Transform = { LocalPosition = new Vector3(0, Height, 0) } };
