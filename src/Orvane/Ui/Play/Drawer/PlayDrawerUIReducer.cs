@@ -28,11 +28,12 @@ public static class PlayDrawerUIReducer
                 next.Edit.DrawingMode = action.Data is int index ? (DRAW_MODE)index : action.Get<DRAW_MODE>();
                 if (old.DrawingMode == DRAW_MODE.NONE && next.Edit.DrawingMode != DRAW_MODE.NONE) next.Edit.DrawingState = DRAW_STATE.DRAW;
                 break;
-            case ACTIONS.PLAY_DRAWER_DRAW_SET_DRAW or ACTIONS.SELECT_PLAY_MENU_PLAYLIST_QUIZ or ACTIONS.LEARN_PANEL_PLAY_QUIZ
-                or ACTIONS.LEARN_PANEL_OPTION_QUIZ or ACTIONS.SELECT_PLAY_MENU_PLAYLIST_WATCH or ACTIONS.PRACTICE_MODE_MENU_CONFIRM:
+            case ACTIONS.PLAY_DRAWER_DRAW_SET_DRAW or ACTIONS.SELECT_PLAY_MENU_PLAYLIST_WATCH or ACTIONS.PRACTICE_MODE_MENU_CONFIRM:
                 next.Edit.DrawingState = DRAW_STATE.DRAW;
                 break;
-            case ACTIONS.PLAY_DRAWER_DRAW_SET_PAN:
+            // In a quiz a touch of the field is an answer.
+            case ACTIONS.PLAY_DRAWER_DRAW_SET_PAN or ACTIONS.SELECT_PLAY_MENU_PLAYLIST_QUIZ or ACTIONS.LEARN_PANEL_PLAY_QUIZ
+                or ACTIONS.LEARN_PANEL_OPTION_QUIZ:
                 next.Edit.DrawingState = DRAW_STATE.PAN;
                 break;
             case ACTIONS.PLAY_DRAWER_DRAW_SET_COLOR:

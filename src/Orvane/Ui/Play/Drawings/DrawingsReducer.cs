@@ -1,6 +1,48 @@
+using System.Numerics;
+using Engine;
+using Kelvo;
+
 namespace Orvane;
 
 public static class DrawingsReducer
 {
-    public static DrawingsState Reduce(DrawingsState old, OrvaneAction action, PlayDrawerUIState playDrawer, ActiveModeState activeMode) => old;
+    public static DrawingsState Reduce(DrawingsState old, OrvaneAction action, PlayDrawerUIState playDrawer, ActiveModeState activeMode)
+    {
+        var next = new Draft<DrawingsState>(old);
+        switch (action.Action)
+        {
+            case ACTIONS.GAME_REFRESH_STORE:
+                next.Replace(new());
+                break;
+            case ACTIONS.PLAY_DRAWER_DRAW_UNDO:
+                if (next.Edit.Drawings is { Count: > 0 } strokes) strokes.RemoveAt(strokes.Count - 1);
+                break;
+            case ACTIONS.PLAY_DRAWER_DRAW_CLEAR or ACTIONS.TUTORIAL_SETTINGS_RESET or ACTIONS.SYSTEM_LOAD_PLAY or ACTIONS.GAME_WHITEBOARD_TOGGLE:
+                next.Edit.Drawings.Clear();
+                break;
+            case ACTIONS.NETWORK_STATUS when action.Get<NetworkState.NetworkStatus>() == NetworkState.NetworkStatus.IS_CONNECTED_CLIENT:
+                // The host sends its own.
+                next.Edit.Drawings.Clear();
+                break;
+
+            case ACTIONS.DRAWING_DRAW_START:
+                (string pointer, Vector2 start, Color color) = action.Get<(string, Vector2, Color)>();
+                var stroke = new Drawing($"{pointer}-{action.NetworkingId}", playDrawer.DrawingMode, color, new Vector3(start, 0));
+                next.Edit.Drawings.Add(stroke);
+                next.Edit.DrawingIds[(pointer, action.NetworkingId)] = stroke;
+                break;
+            case ACTIONS.DRAWING_DRAW_CONTINUE:
+                (string continued, Vector2 point) = action.Get<(string, Vector2)>();
+                next.Edit.DrawingIds.GetValueOrDefault((continued, action.NetworkingId))?.AddPoint(point);
+                break;
+            case ACTIONS.DRAWING_DRAW_END:
+                next.Edit.DrawingIds.Remove((action.Get<(string Pointer, Vector2)>().Pointer, action.NetworkingId));
+                break;
+            case ACTIONS.DRAWING_STORE_DRAWING:
+                next.Edit.Drawings.Add(action.Get<Drawing>());
+                break;
+        }
+
+        return next.Result;
+    }
 }

@@ -1,0 +1,52 @@
+using System.Numerics;
+using Engine;
+using Orvane.Tests.App;
+
+namespace Orvane.Tests.Ui;
+
+public sealed class DrawingTests : StoreFixture
+{
+    static readonly Vector2 Start = new(-10, 20);
+
+    IReadOnlyList<Drawing> Strokes => state.DrawingsState.Drawings;
+
+    [Fact]
+    public void A_stroke_follows_the_finger_in_a_smooth_line()
+    {
+        Draw(ACTIONS.DRAWING_DRAW_START, Vector2.Zero);
+        Draw(ACTIONS.DRAWING_DRAW_CONTINUE, new Vector2(0.05f, 0));
+        Assert.Equal([Vector2.Zero, Vector2.Zero, new Vector2(0.05f, 0)], Strokes[0].LinePositions);
+        Draw(ACTIONS.DRAWING_DRAW_CONTINUE, new Vector2(0.2f, 0));
+        Assert.Equal([Vector2.Zero, Vector2.Zero, new Vector2(0.1f, 0), new Vector2(0.2f, 0)], Strokes[0].LinePositions);
+        Draw(ACTIONS.DRAWING_DRAW_END, Start);
+        Assert.Equal((4, false), (Strokes[0].LinePositions.Count, state.DrawingsState.isDrawing));
+    }
+
+    [Fact]
+    public void Strokes_of_two_devices_keep_apart()
+    {
+        Draw(ACTIONS.DRAWING_DRAW_START, Start, device: 1);
+        Draw(ACTIONS.DRAWING_DRAW_START, Start, device: 12);
+        Draw(ACTIONS.DRAWING_DRAW_CONTINUE, Vector2.Zero, device: 1);
+        Assert.Equal([4, 3], Strokes.Select(stroke => stroke.LinePositions.Count));
+        Draw(ACTIONS.DRAWING_DRAW_END, Start, device: 1);
+        Assert.True(state.DrawingsState.isDrawing);
+    }
+
+    [Fact]
+    public void What_is_taken_away_under_the_finger_harms_no_older_stroke()
+    {
+        Draw(ACTIONS.DRAWING_DRAW_START, Start);
+        Draw(ACTIONS.DRAWING_DRAW_END, Start);
+        Draw(ACTIONS.DRAWING_DRAW_START, Start);
+        store.Dispatch(ACTIONS.PLAY_DRAWER_DRAW_UNDO);
+        Draw(ACTIONS.DRAWING_DRAW_CONTINUE, Vector2.Zero);
+        Assert.Equal(3, Assert.Single(Strokes).LinePositions.Count);
+        store.Dispatch(ACTIONS.PLAY_DRAWER_DRAW_CLEAR);
+        Draw(ACTIONS.DRAWING_DRAW_END, Start);
+        Assert.Equal((0, false), (Strokes.Count, state.DrawingsState.isDrawing));
+    }
+
+    void Draw(ACTIONS step, Vector2 point, int device = 0) => store.Dispatch(new OrvaneAction(
+        step, step == ACTIONS.DRAWING_DRAW_START ? ("0-0", point, Color.Black) : ("0-0", point), device));
+}
