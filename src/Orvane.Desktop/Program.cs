@@ -26,7 +26,8 @@ using (world.Enter())
 
 try
 {
-    new DesktopWindow(world, new WindowOptions { Title = outside.Device.ProductName }).Run();
+    if (options.Picture is { } file) WindowPicture.Save(world, file, options.PictureAt);
+    else new DesktopWindow(world, new WindowOptions { Title = outside.Device.ProductName }).Run();
     return 0;
 }
 catch (NoGraphicsException problem)
