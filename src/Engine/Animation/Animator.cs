@@ -17,6 +17,9 @@ public sealed class Animator : Component
     /// <summary>Between these speeds, in metres a second, the legs leave a throw's step for their own.</summary>
     const float StandsBelow = 0.2f, RunsAbove = 1;
 
+    /// <summary>Seconds in which a good half of a change of speed is done.</summary>
+    const float SpeedingUp = 0.09f;
+
     readonly AnimatorLayer[] layers;
     readonly Dictionary<string, float> values = [];
     readonly Pose rest, pose, below, above;
@@ -35,8 +38,13 @@ public sealed class Animator : Component
 
     public Skeleton Skeleton { get; }
 
-    /// <summary>Metres a second at the size in which the clips were made: x to the figure's right, y forwards.</summary>
-    public Vector2 Velocity => new Vector2(this["Sideways"], this["Forward"]) * TopSpeed;
+    /// <summary>
+    /// Metres a second at the size in which the clips were made: x to the figure's right, y forwards. It follows the values
+    /// "Sideways" and "Forward" as fast as a body gets going and stops.
+    /// </summary>
+    public Vector2 Velocity { get; private set; }
+
+    Vector2 WantedVelocity => new Vector2(this["Sideways"], this["Forward"]) * TopSpeed;
 
     /// <summary>The speed that the values "Forward" and "Sideways" count as 1.</summary>
     public float TopSpeed { get; set; } = 1;
@@ -76,6 +84,14 @@ public sealed class Animator : Component
     public void Update(float step)
     {
         foreach (AnimatorLayer layer in layers) layer.Update(step);
+        Velocity = Vector2.Lerp(Velocity, WantedVelocity, 1 - MathF.Exp(-MathF.Abs(step) / SpeedingUp));
+        Changed();
+    }
+
+    /// <summary>Goes at full speed, or stands, at once: the clock has jumped.</summary>
+    public void Settle()
+    {
+        Velocity = WantedVelocity;
         Changed();
     }
 

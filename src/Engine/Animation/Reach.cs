@@ -8,7 +8,7 @@ public static class Reach
     /// <summary>An arm or leg is never pulled quite straight: its joint would snap.</summary>
     const float Longest = 0.985f;
 
-    /// <summary>Brings the end of a limb to a place, or as near as it gets. The joint in the middle stays on the side on which it is.</summary>
+    /// <summary>Brings the end of a limb to a place, or as near as it gets. The limb swings there as a whole and then bends or stretches.</summary>
     public static void Limb(BoneTree bones, int upper, int lower, int end, Vector3 place)
     {
         Vector3 root = bones.Position(upper), joint = bones.Position(lower), tip = bones.Position(end);
@@ -16,7 +16,7 @@ public static class Reach
         Vector3 way = place - root, direction = way.Direction();
         float distance = Math.Clamp(way.Length(), MathF.Abs(a - b) + 0.02f, (a + b) * Longest);
 
-        Vector3 side = joint - root;
+        Vector3 side = Vector3.Transform(joint - root, Angles.FromTo(tip - root, way));
         side = (side - direction * Vector3.Dot(side, direction)).Direction();
         if (direction == Vector3.Zero || side == Vector3.Zero) return;
         float along = (a * a - b * b + distance * distance) / (2 * distance);
@@ -30,12 +30,16 @@ public static class Reach
         bones.Bend(end, Quaternion.Slerp(bones.Turn(end), hand, 0.6f));
     }
 
-    /// <summary>Turns the last of some bones to look at a place; the ones before it help, each by its share.</summary>
+    /// <summary>
+    /// Turns the last of some bones to look at a place; the ones before it help, each by its share. What is right behind is not
+    /// looked at: the head would snap from one shoulder to the other when it passes there.
+    /// </summary>
     public static void Look(BoneTree bones, ReadOnlySpan<(int Bone, float Share)> chain, Vector3 place, float most, float weight)
     {
         int head = chain[^1].Bone;
         Vector3 ahead = Vector3.Transform(Vector3.UnitZ, bones.Turn(head)), wanted = (place - bones.Position(head)).Direction();
         if (wanted == Vector3.Zero) return;
+        weight *= 1 - Blend.Smooth(most + 20, 165, Angles.Between(ahead, wanted));
         Quaternion turn = Blend.Towards(Quaternion.Identity, Angles.FromTo(ahead, wanted), most);
         wanted = Vector3.Transform(ahead, Quaternion.Slerp(Quaternion.Identity, turn, weight));
         foreach ((int bone, float share) in chain)

@@ -80,6 +80,6 @@ sealed class FootprintsPage : Page
     static void Run(Animator animator, float speed)
     {
         animator.Set("Forward", speed / 6);
-        animator.Update(0);
+        animator.Settle();
     }
 }

@@ -8,7 +8,8 @@ using Orvane;
 namespace Gallery.Pages;
 
 /// <summary>
-/// Hands close up, in ten moments of a demo play: "throw/ultimate/1" is the first pass of the first play, "catch" the other end of it.
+/// Hands close up, in ten moments of a demo play: "throw/ultimate/1" is the first pass of the first play, "catch" the other end of it,
+/// and a further number chooses a later pass.
 /// </summary>
 sealed class HandsPage : Page
 {
@@ -18,7 +19,11 @@ sealed class HandsPage : Page
     static readonly string[] Sports = ["Basketball", "Ultimate", "Soccer"];
 
     public override IEnumerable<string> Names =>
-        from what in new[] { "throw", "catch" } from sport in Sports from play in Enumerable.Range(1, Plays) select $"{what}/{sport.ToLowerInvariant()}/{play}";
+        from what in new[] { "throw", "catch" }
+        from sport in Sports
+        from play in Enumerable.Range(1, Plays)
+        from pass in new[] { "", "/2", "/3" }
+        select $"{what}/{sport.ToLowerInvariant()}/{play}{pass}";
 
     public override void Open(World world, string name)
     {
@@ -31,13 +36,14 @@ sealed class HandsPage : Page
         string id = store.appState.ConfigState.Config.PlaysById.Keys[int.Parse(words[2], CultureInfo.InvariantCulture) - 1];
         store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
         store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, id);
-        world.Scenes.Permanent.Add(new SceneObject("film", new Film { IsCatch = words[0] == "catch" }));
+        world.Scenes.Permanent.Add(new SceneObject("film", new Film { IsCatch = words[0] == "catch", Pass = int.Parse(words.ElementAtOrDefault(3) ?? "1", CultureInfo.InvariantCulture) }));
     }
 
     /// <summary>Runs the play and keeps what it shows at each moment as a still.</summary>
     sealed class Film : Component
     {
         public bool IsCatch { get; init; }
+        public int Pass { get; init; }
 
         BallPassFlightTimingData? pass;
         int taken;
@@ -45,7 +51,7 @@ sealed class HandsPage : Page
         protected override void OnAfterFrame()
         {
             OrvaneStore store = OrvaneStore.Instance;
-            pass ??= store.appState.ActivePlayState.ActivePlay!.PlayTiming.BallTimings.ballTimings.OfType<BallPassFlightTimingData>().First();
+            pass ??= store.appState.ActivePlayState.ActivePlay!.PlayTiming.BallTimings.ballTimings.OfType<BallPassFlightTimingData>().Take(Pass).Last();
             float middle = IsCatch ? pass.EndTime() : pass.StartTime, next = middle + (taken - Columns * Rows * (IsCatch ? 0.6f : 0.75f)) * Apart;
             if (taken == Columns * Rows) return;
             if (store.appState.TimeState.AnimationTime >= next) Keep(store, taken++);

@@ -95,7 +95,7 @@ public class FigureTests(FigureWorld world) : IClassFixture<FigureWorld>
         for (int i = 0; i < Moments * 3 / 2; i++)
         {
             animator.Phase = Gait.Wrap((float)i / Moments - 0.25f);
-            animator.Update(0);
+            animator.Settle();
             places.Add(animator.Bones.Position(toes) + velocity * (i * second));
         }
 

@@ -85,10 +85,12 @@ public sealed partial class PlayerAnimator : OrvaneComponent<PlayerAnimator.Prop
         static AnimationData HoldBall() => new("Hold", armsLayer, 0.033f, IdleFade, looping: true, 1);
     }
 
-    AnimationData chooseFullBodyOverrideLayer() =>
-        props.StanceInfo.TripleThreatType != TRIPLE_THREAT_TYPE.NONE ? Animations.Basketball.TripleThreat()
-        : Action is { LayerIndex: overrideLayer } action ? action
-        : Animations.NoState(overrideLayer, IdleFade);
+    AnimationData chooseFullBodyOverrideLayer() => props.StanceInfo.TripleThreatType switch
+    {
+        TRIPLE_THREAT_TYPE.RIGHT => Animations.Basketball.TripleThreat(),
+        TRIPLE_THREAT_TYPE.LEFT => new AnimationData("TripleThreat Left", overrideLayer, 0.033f, IdleFade, looping: true, 1),
+        _ => Action is { LayerIndex: overrideLayer } action ? action : Animations.NoState(overrideLayer, IdleFade),
+    };
 
     /// <summary>An action's request is a new record at every moment; it goes on while its state and its start stay the same.</summary>
     void SetAnimationState(AnimationData newAnim)
@@ -119,6 +121,7 @@ public sealed partial class PlayerAnimator : OrvaneComponent<PlayerAnimator.Prop
         }
 
         animator.Update(deltaTime);
+        if (props.AnimateInstantly) animator.Settle();
         Walk(time);
     }
 

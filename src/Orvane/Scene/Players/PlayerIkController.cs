@@ -22,8 +22,17 @@ public sealed partial class PlayerIkController : OrvaneComponent<PlayerIkControl
     /// <summary>Degrees by which the eyes leave the way that the body looks.</summary>
     const float FarthestLook = 85;
 
-    /// <summary>Seconds in which a hand closes on something or lets it go.</summary>
-    const float HandTime = 0.08f;
+    /// <summary>Metres a second by which a hand leaves the way that the motion takes it.</summary>
+    const float HandSpeed = 6;
+
+    /// <summary>Metres in front of the shoulder where hands begin to reach, and how near to it they come at all.</summary>
+    const float NearestReach = 0.2f, ShortestReach = 0.3f;
+
+    /// <summary>What is farther from the shoulder than an arm is long draws the hand less and less, in metres.</summary>
+    const float ArmsLength = 0.65f, FarthestReach = 0.95f;
+
+    /// <summary>How fast a look wanders, in parts of the distance to what is looked at.</summary>
+    const float EyeSpeed = 6;
 
     /// <summary>A throwing player's other hand lets go when the motion takes the disc farther than this from it, in metres.</summary>
     const float LetsGoFrom = 0.12f, LetsGoAt = 0.3f;
@@ -32,12 +41,14 @@ public sealed partial class PlayerIkController : OrvaneComponent<PlayerIkControl
     readonly (int Bone, float Share)[] spine = new (int, float)[3];
     Animator animator = null!;
     IPlayerFigure figure = null!;
-    Arm left, right;
+    Arm left = null!, right = null!;
     Transform? ball;
+    Vector3 eyes;
 
-    record struct Arm(int Upper, int Lower, int Hand, bool IsLeft)
+    sealed record Arm(int Upper, int Lower, int Hand, bool IsLeft)
     {
-        public float Weight { get; set; }
+        /// <summary>How far the hand is from where the motion has it, in the body's own space.</summary>
+        public Vector3 Offset { get; set; }
     }
 
     protected override void DidAwake()
@@ -64,10 +75,7 @@ public sealed partial class PlayerIkController : OrvaneComponent<PlayerIkControl
         if (!mounted || !animator.Object.IsActive) return;
         float frameTime = World.Clock.UnscaledFrameTime;
         aim.UpdateIK(frameTime);
-        bool isAtBall = props.IKData is { } data && data.State.HasState(IK_STATES.INTERACT) && Configurator.Sport != SPORTS.SOCCER;
-        left.Weight = Close(left.Weight, isAtBall ? props.IKData!.LeftHandIKTiming : 0, frameTime);
-        right.Weight = Close(right.Weight, isAtBall ? props.IKData!.RightHandIKTiming : 0, frameTime);
-        Solve();
+        Solve(frameTime);
     }
 
     protected override void Unmount()
@@ -76,34 +84,56 @@ public sealed partial class PlayerIkController : OrvaneComponent<PlayerIkControl
         Remove();
     }
 
-    void Solve()
+    void Solve(float frameTime)
     {
         BoneTree bones = animator.Bones;
         bones.Reset();
-        if (aim.Weight > 0 && aim.Target.Live() is { } target)
-            Reach.Look(bones, spine, animator.Transform.PointToLocal(target.Position), FarthestLook, aim.Weight);
-        if (ball.Live() is not { } held || left.Weight + right.Weight == 0) return;
+        if (aim.Weight > 0 && aim.Target.Live() is { } target) Look(animator.Transform.PointToLocal(target.Position), frameTime);
 
         // Both before either: a ball that hangs on one hand would run away from the other.
-        Vector3 chest = figure.ReferenceTransforms.Camera.Position;
-        Vector3 atLeft = HandGrip.Wrist(held, chest, isLeft: true), atRight = HandGrip.Wrist(held, chest, isLeft: false);
-        Put(left, atLeft);
-        Put(right, atRight);
+        Vector3 toLeft = WayToBall(left), toRight = WayToBall(right);
+        Put(left, toLeft, frameTime);
+        Put(right, toRight, frameTime);
     }
 
-    void Put(in Arm arm, Vector3 wrist)
+    /// <summary>The eyes wander from one thing to the next.</summary>
+    void Look(Vector3 place, float frameTime)
     {
-        if (arm.Weight == 0) return;
-        BoneTree bones = animator.Bones;
-        Vector3 place = animator.Transform.PointToLocal(wrist), now = bones.Position(arm.Hand);
-        float weight = arm.Weight;
-        if (props.IKData?.State.HasState(IK_STATES.PASS) == true) weight *= 1 - Blend.Smooth(LetsGoFrom, LetsGoAt, Vector3.Distance(place, now));
-        if (weight > 0) Reach.Limb(bones, arm.Upper, arm.Lower, arm.Hand, Vector3.Lerp(now, place, weight));
+        Vector3 head = animator.Bones.Position(spine[^1].Bone), wanted = (place - head).Direction();
+        eyes = eyes == Vector3.Zero ? wanted : Blend.Towards(eyes, wanted, EyeSpeed * frameTime).Direction();
+        Reach.Look(animator.Bones, spine, head + eyes, FarthestLook, aim.Weight);
     }
 
-    /// <summary>Half way through its reach a hand is at the ball.</summary>
-    static float Close(float weight, float timing, float frameTime) =>
-        Blend.Towards(weight, Blend.Smooth(0, 0.5f, timing), frameTime / HandTime);
+    Vector3 WayToBall(Arm arm)
+    {
+        if (props.IKData is not { } data || !data.State.HasState(IK_STATES.INTERACT) || Configurator.Sport == SPORTS.SOCCER) return Vector3.Zero;
+        // Beside the hip the hands are not level, and the stance has them where they belong.
+        float weight = data.RotationWeight > 0 ? 0 : Blend.Smooth(0, 0.5f, arm.IsLeft ? data.LeftHandIKTiming : data.RightHandIKTiming);
+        if (weight == 0 || ball.Live() is not { } held) return Vector3.Zero;
+
+        Vector3 wrist = HandGrip.Wrist(held, figure.ReferenceTransforms.Camera.Position, arm.IsLeft);
+        Vector3 place = animator.Transform.PointToLocal(wrist), shoulder = animator.Bones.Position(arm.Upper);
+        // A disc that comes over the shoulder is waited for, and taken in front of it.
+        float behind = MathF.Max(shoulder.Z + NearestReach - place.Z, 0);
+        place.Z += behind;
+        weight *= 1 - Blend.Smooth(0, NearestReach, behind);
+        weight *= 1 - Blend.Smooth(ArmsLength, FarthestReach, Vector3.Distance(place, shoulder));
+        Vector3 way = place - animator.Bones.Position(arm.Hand);
+        return data.State.HasState(IK_STATES.PASS) ? way * weight * (1 - Blend.Smooth(LetsGoFrom, LetsGoAt, way.Length())) : way * weight;
+    }
+
+    void Put(Arm arm, Vector3 way, float frameTime)
+    {
+        arm.Offset = Blend.Towards(arm.Offset, way, HandSpeed * frameTime);
+        if (arm.Offset == Vector3.Zero) return;
+        BoneTree bones = animator.Bones;
+        Vector3 shoulder = bones.Position(arm.Upper), reach = bones.Position(arm.Hand) + arm.Offset - shoulder;
+
+        // On its way up a hand passes in front of the shoulder, not through it.
+        float tooNear = ShortestReach - reach.Length();
+        if (tooNear > 0) reach = (reach + Vector3.UnitZ * 2 * tooNear).Direction() * ShortestReach;
+        Reach.Limb(bones, arm.Upper, arm.Lower, arm.Hand, shoulder + reach);
+    }
 
     Transform? transformForAimTarget(AimTarget? target) => target switch
     {
