@@ -2,8 +2,6 @@ namespace Orvane;
 
 public sealed class SportNotImplementedException(SPORTS sport) : Exception($"Sport '{sport}' not supported for the current procedure.");
 
-public sealed class UnexpectedTimingTypeException(HasTimeAndDuration timing) : Exception($"Received unexpected timing type: '{timing}'.");
-
 public sealed class UnrecognizedBallTypeException(BallType type) : Exception($"Unrecognized BallType '{type}'.");
 
 public sealed class ExpectedDribbleInstantException(PlayerActionInstantData? instant)

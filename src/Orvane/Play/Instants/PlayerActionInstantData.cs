@@ -39,7 +39,7 @@ public abstract class PlayerPassBaseInstantData : PlayerActionInstantData
     public PASS_TYPES PassType { get; }
 
     /// <summary>The player whom a practising user has chosen; null for the play's own passes.</summary>
-    public Component? Target { get; init; }
+    public PlayerCharacter? Target { get; init; }
 }
 
 public sealed class PlayerPassInstantData : PlayerPassBaseInstantData
@@ -47,11 +47,11 @@ public sealed class PlayerPassInstantData : PlayerPassBaseInstantData
     public PlayerPassInstantData(PlayerPassTimingData timing, float t) : base(timing, t, Pass(timing.PassType)) { }
 
     /// <summary>A user's pass, which takes as long as its motion does.</summary>
-    public PlayerPassInstantData(Component? target, string passerId, PASS_TYPES passType, Vector3 passer, Vector3 receiver, float start, float t)
+    public PlayerPassInstantData(PlayerCharacter? target, string passerId, PASS_TYPES passType, Vector3 passer, Vector3 receiver, float start, float t)
         : this(target, passerId, passType, passer, receiver, start, t, Pass(passType)) { }
 
     PlayerPassInstantData(
-        Component? target, string passerId, PASS_TYPES type, Vector3 passer, Vector3 receiver, float start, float t, AnimationData animation)
+        PlayerCharacter? target, string passerId, PASS_TYPES type, Vector3 passer, Vector3 receiver, float start, float t, AnimationData animation)
         : base(passerId, type, passer, receiver, start, ActionTimes.Pass * animation.FillRatio, t, animation) => Target = target;
 
     static AnimationData Pass(PASS_TYPES type) => Configurator.Sport switch
@@ -67,7 +67,7 @@ public sealed class PlayerPassInstantData : PlayerPassBaseInstantData
 public sealed class PlayerPrepareToPassInstantData : PlayerPassBaseInstantData
 {
     public PlayerPrepareToPassInstantData(
-        string playerId, Component? target, PASS_TYPES passType, Vector3 passer, Vector3 receiver, float start, float duration, float t)
+        string playerId, PlayerCharacter? target, PASS_TYPES passType, Vector3 passer, Vector3 receiver, float start, float duration, float t)
         : base(playerId, passType, passer, receiver, start, duration, t, Animations.Basketball.PrepareToPass()) => Target = target;
 }
 

@@ -31,5 +31,5 @@ public sealed record ControlledPlayerInfo
     public bool HasMovedWithBall { get; init; }
 
     /// <summary>The player at whom a pass is being aimed.</summary>
-    public Component? Target { get; init; }
+    public PlayerCharacter? Target { get; init; }
 }

@@ -20,8 +20,6 @@ public sealed class BallTimingContainer
 
     public List<BallTimingData> ballTimings { get; } = [];
 
-    public List<BallTimingData> GetAllBallTimings() => ballTimings;
-
     /// <summary>The one timing that applies, or none in a gap. The last one goes on for ever.</summary>
     public BallTimingData? GetBallAtTime(float time)
     {
@@ -33,10 +31,6 @@ public sealed class BallTimingContainer
             if (ballTimings[i].IsTimingCurrent(time)) return ballTimings[i];
         return ballTimings[^1].IsRecentTiming(time) ? ballTimings[^1] : null;
     }
-
-    public List<BallTimingData> GetBallsAtTime(float time) => GetBallAtTime(time) is { } ball ? [ball] : [];
-
-    public List<string> GetCarriersAtTime(float time) => GetBallAtTime(time) is BallCarrierTimingData carrier ? [carrier.PlayerId] : [];
 
     /// <summary>Who had the ball last; during a throw that is the thrower.</summary>
     public string? GetMostRecentCarrier(float time)
