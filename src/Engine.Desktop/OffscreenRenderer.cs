@@ -7,13 +7,14 @@ using static SDL.SDL3;
 
 namespace Engine.Desktop;
 
-/// <summary>Draws worlds into pictures at full quality, without a window that anybody sees; needs no display where the driver can do without.</summary>
+/// <summary>Draws worlds into pictures, at full quality unless told otherwise, without a window that anybody sees; needs no display where the driver can do without.</summary>
 public sealed class OffscreenRenderer : IDisposable
 {
     readonly GraphicsContext context;
     readonly SceneRenderer renderer;
     readonly Target picture;
     readonly Snapshot snapshot = new();
+    QualityKeeper keeper = new(0);
     int number;
 
     public OffscreenRenderer()
@@ -22,6 +23,19 @@ public sealed class OffscreenRenderer : IDisposable
         renderer = new SceneRenderer(context.GL);
         picture = new Target(context.GL);
     }
+
+    /// <summary>0 is the best; higher ones are what weaker machines see.</summary>
+    public int QualityLevel
+    {
+        get => keeper.Level;
+        set => keeper = new QualityKeeper(Math.Clamp(value, 0, Quality.Levels.Length - 1));
+    }
+
+    /// <summary>The level at which a window on this machine begins.</summary>
+    public int FirstLevel => context.IsSoftware ? Quality.SoftwareLevel : 0;
+
+    /// <summary>Changes the quality as a window would whose picture took this share of its time.</summary>
+    public void Adapt(float share) => keeper.Note(share);
 
     /// <summary>What the world's cameras and screens show now, as large as its screen.</summary>
     public unsafe PixelImage Render(World world)
@@ -43,6 +57,7 @@ public sealed class OffscreenRenderer : IDisposable
         snapshot.Take(world, ++number);
         Vector2 size = world.Screen.Size;
         picture.Prepare((int)size.X, (int)size.Y, samples: 0);
+        renderer.Quality = keeper.Quality;
         renderer.Draw(snapshot, null, 1, picture);
         context.GL.Finish();
     }

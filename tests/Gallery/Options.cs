@@ -13,11 +13,14 @@ public sealed record Options
     public int Height { get; init; } = 720;
     public float Density { get; init; } = 1;
 
+    /// <summary>0 is the best; without one pictures take that, and measuring finds its own as a window does.</summary>
+    public int? Quality { get; init; }
+
     public const string Help = """
         gallery                                                    a window with all pages
         gallery list                                               their names
-        gallery shot PAGE FILE.png [--at SECONDS] [--size 1280x720] [--density 2]
-        gallery time PAGE [--seconds N]                            what a page costs
+        gallery shot PAGE FILE.png [--at SECONDS] [--size 1280x720] [--density 2] [--quality 0..4]
+        gallery time PAGE [--seconds N] [--quality 0..4]           what a page costs
         """;
 
     public static Options Read(string[] words)
@@ -31,6 +34,7 @@ public sealed record Options
             {
                 case "--at" or "--seconds": options = options with { Seconds = Number(Next()) }; break;
                 case "--density": options = options with { Density = Number(Next()) }; break;
+                case "--quality": options = options with { Quality = (int)Number(Next()) }; break;
                 case "--size":
                     string[] size = Next().Split('x');
                     if (size.Length != 2) throw new ArgumentException("A size is WIDTHxHEIGHT.");

@@ -31,12 +31,12 @@ public static class Shots
         using World world = Open(options, new CountedTime());
         world.Frames.Step();
         world.Frames.StepUntil(() => world.Clock.Seconds >= options.Seconds, int.MaxValue);
-        File.WriteAllBytes(options.File, new ImageCodec().EncodePng(Page.Find(options.Page).HasField ? Render(world) : Paint(world)));
+        File.WriteAllBytes(options.File, new ImageCodec().EncodePng(Page.Find(options.Page).HasField ? Render(world, options) : Paint(world)));
     }
 
-    static PixelImage Render(World world)
+    static PixelImage Render(World world, Options options)
     {
-        using var renderer = new OffscreenRenderer();
+        using var renderer = new OffscreenRenderer { QualityLevel = options.Quality ?? 0 };
         return renderer.Render(world);
     }
 

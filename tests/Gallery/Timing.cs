@@ -15,6 +15,7 @@ public static class Timing
         using World world = Shots.Open(options, new CountedTime());
         bool hasField = Page.Find(options.Page).HasField;
         using OffscreenRenderer? renderer = hasField ? new OffscreenRenderer() : null;
+        if (renderer != null) renderer.QualityLevel = options.Quality ?? renderer.FirstLevel;
         var screens = new Watch();
         screens.StartAt(world, FramePhase.Layout, int.MinValue);
         screens.StopAt(world, FramePhase.Layout, int.MaxValue);
@@ -28,6 +29,7 @@ public static class Timing
         double simulation = 0, field = 0;
         long bytes = GC.GetTotalAllocatedBytes(), start = Stopwatch.GetTimestamp();
         int collections = GC.CollectionCount(2);
+        TimeSpan processor = Process.GetCurrentProcess().TotalProcessorTime;
         float length = options.Seconds > 0 ? options.Seconds : 5;
         do
         {
@@ -39,10 +41,11 @@ public static class Timing
         while (Stopwatch.GetElapsedTime(start).TotalSeconds < length);
 
         bytes = GC.GetTotalAllocatedBytes() - bytes;
+        processor = Process.GetCurrentProcess().TotalProcessorTime - processor;
         double ui = screens.Take(), count = frames.Count;
         frames.Sort();
         Say($"{count / frames.Sum() * 1000:0} frames a second; median {frames[frames.Count / 2]:0.0} ms, worst {frames[^1]:0.0} ms");
-        Say($"simulation {(simulation - ui) / count:0.00} ms, screens {ui / count:0.00} ms, field {field / count:0.00} ms");
+        Say($"simulation {(simulation - ui) / count:0.00} ms, screens {ui / count:0.00} ms, field {field / count:0.00} ms at quality {renderer?.QualityLevel}; all cores together {processor.TotalMilliseconds / count:0.0} ms");
         Say($"{bytes / count:0} bytes a frame, {GC.CollectionCount(2) - collections} full collections, peak memory {Process.GetCurrentProcess().PeakWorkingSet64 >> 20} MB");
 
         (double Step, double Draw) Frame()
@@ -51,6 +54,7 @@ public static class Timing
             world.Frames.Step();
             long stepped = Stopwatch.GetTimestamp();
             renderer?.Draw(world);
+            if (options.Quality == null) renderer?.Adapt((float)Stopwatch.GetElapsedTime(before).TotalSeconds * world.Frames.TargetRate);
             return (Stopwatch.GetElapsedTime(before, stepped).TotalMilliseconds, Stopwatch.GetElapsedTime(stepped).TotalMilliseconds);
         }
     }

@@ -7,7 +7,16 @@ namespace Engine.Desktop.Graphics;
 sealed class LayerPainter(GL gl)
 {
     readonly Shader shader = new(gl, "layer.vert", "layer.frag");
+    readonly Shader smooth = new(gl, "layer.vert", "smooth.frag");
     readonly uint vertices = gl.GenVertexArray();
+
+    /// <summary>Fills the window with a picture of the same size and softens the steps in its edges.</summary>
+    public void DrawSmooth(uint texture)
+    {
+        smooth.Use();
+        smooth.Set("area", new Vector4(-1, -1, 2, 2));
+        Draw(texture);
+    }
 
     public void Draw(uint texture, Rect area, float opacity = 1, bool topFirst = false)
     {
@@ -15,6 +24,11 @@ sealed class LayerPainter(GL gl)
         shader.Set("area", new Vector4(area.X * 2 - 1, area.Y * 2 - 1, area.Width * 2, area.Height * 2));
         shader.Set("part", topFirst ? new Vector4(0, 1, 1, -1) : new Vector4(0, 0, 1, 1));
         shader.Set("opacity", opacity);
+        Draw(texture);
+    }
+
+    void Draw(uint texture)
+    {
         gl.BindTexture(TextureTarget.Texture2D, texture);
         gl.BindVertexArray(vertices);
         gl.DrawArrays(PrimitiveType.TriangleStrip, 0, 4);

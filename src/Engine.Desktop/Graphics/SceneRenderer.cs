@@ -4,12 +4,6 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop.Graphics;
 
-/// <summary>What a picture may cost.</summary>
-public readonly record struct Quality(int Samples, int ShadowSize, float Detail)
-{
-    public static readonly Quality Full = new(4, 2048, 1);
-}
-
 /// <summary>Draws snapshots with OpenGL 3.3: the field into a picture of its own, that into the window, then the screens over it.</summary>
 sealed class SceneRenderer
 {
@@ -53,7 +47,7 @@ sealed class SceneRenderer
         gl.VertexAttrib3(1, 0f, 1f, 0f);
     }
 
-    public Quality Quality { get; set; } = Quality.Full;
+    public Quality Quality { get; set; } = Quality.Levels[0];
 
     /// <summary>Draws into the window's own buffer, or into a picture of the same size as the world's screen.</summary>
     public void Draw(Snapshot now, Snapshot? before, float share, int width, int height) => Draw(now, before, share, width, height, null);
@@ -65,10 +59,10 @@ sealed class SceneRenderer
         moment.Set(now, before, share);
         Prepare();
         shadowMap.Prepare(Quality.ShadowSize);
-        (things.IsFast, things.HasSamples) = (Quality.ShadowSize < 2048, Quality.Samples > 0);
+        (things.IsFast, things.HasSamples) = (Quality.IsSimple, Quality.Samples > 0);
         gl.BindSampler(TextureUnits.Detail, things.IsFast ? coarseSampler : 0);
         things.IsWood = now.Atmosphere.MowingBand == 0;
-        field.Prepare(width, height, Quality.Samples);
+        field.Prepare((int)(width * Quality.Scale), (int)(height * Quality.Scale), Quality.Samples);
 
         bool hasField = false;
         foreach (CameraPass pass in passes)
@@ -89,7 +83,8 @@ sealed class SceneRenderer
         if (hasField)
         {
             gl.Disable(EnableCap.Blend);
-            layers.Draw(field.Texture, Rect.Unit);
+            if (Quality is { Samples: 0, Scale: 1 }) layers.DrawSmooth(field.Texture);
+            else layers.Draw(field.Texture, Rect.Unit);
         }
         else
         {
