@@ -7,19 +7,34 @@ using static SDL.SDL3;
 namespace Engine.Desktop;
 
 /// <summary>Turns what SDL reports into the world's own events. Here, and only here, the y of pointers is turned upwards.</summary>
-sealed unsafe class WindowInput(World world, GraphicsContext context)
+sealed unsafe class WindowInput : IDisposable
 {
+    readonly World world;
+    readonly GraphicsContext context;
+    readonly GameControllers controllers;
     readonly List<SDL_FingerID> fingers = [];
     Rect? typingArea;
 
+    public WindowInput(World world, GraphicsContext context)
+    {
+        (this.world, this.context) = (world, context);
+        controllers = new GameControllers(world);
+        SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD);
+    }
+
     public event Action? Closing;
+    public event Action? FullScreenAsked;
+    public event Action? PlaceChanged;
 
     public void Collect()
     {
         SDL_Event happened;
         while (SDL_PollEvent(&happened)) Take(happened);
+        controllers.Read();
         FollowTyping();
     }
+
+    public void Dispose() => SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD);
 
     /// <summary>The system makes texts of keys, and helps with foreign letters, only where one is being typed.</summary>
     void FollowTyping()
@@ -54,6 +69,19 @@ sealed unsafe class WindowInput(World world, GraphicsContext context)
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: world.Input.Post(new InputEvent(InputKind.FocusGained)); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: world.Input.Post(new InputEvent(InputKind.FocusLost)); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MOVED:
+            case SDL_EventType.SDL_EVENT_WINDOW_RESIZED:
+            case SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
+                PlaceChanged?.Invoke();
+                break;
+            case SDL_EventType.SDL_EVENT_GAMEPAD_ADDED:
+            case SDL_EventType.SDL_EVENT_GAMEPAD_REMOVED:
+                controllers.Take(happened.gdevice);
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when IsFullScreenKey(happened.key):
+                if (!happened.key.repeat) FullScreenAsked?.Invoke();
+                break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN: Post(InputKind.KeyDown, happened.key); break;
             case SDL_EventType.SDL_EVENT_KEY_UP: Post(InputKind.KeyUp, happened.key); break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT: Post(InputKind.Text, happened.text.text); break;
@@ -76,6 +104,10 @@ sealed unsafe class WindowInput(World world, GraphicsContext context)
             case SDL_EventType.SDL_EVENT_FINGER_CANCELED: Post(InputKind.PointerCancel, happened.tfinger); break;
         }
     }
+
+    static bool IsFullScreenKey(in SDL_KeyboardEvent key) =>
+        key.scancode == SDL_Scancode.SDL_SCANCODE_F11
+        || (key.scancode == SDL_Scancode.SDL_SCANCODE_RETURN && (key.mod & SDL_Keymod.SDL_KMOD_ALT) != 0);
 
     /// <summary>Touches come as such; the mouse that SDL makes of them is left out.</summary>
     static bool IsTouch(SDL_MouseID which) => which == SDL_TOUCH_MOUSEID;

@@ -1,0 +1,61 @@
+using System.Globalization;
+using SDL;
+using static SDL.SDL3;
+
+namespace Engine.Desktop;
+
+/// <summary>Where the window stood when it was last closed, so that it opens there again.</summary>
+sealed unsafe class WindowPlace(World world, SDL_Window* window)
+{
+    const string Key = "WINDOW_PLACE";
+    const int Smallest = 320, Reachable = 64;
+
+    SDL_Rect last;
+    bool wasMaximized;
+
+    public void Restore()
+    {
+        string[] words = world.Preferences.GetText(Key).Split(' ');
+        var numbers = new int[5];
+        if (words.Length != numbers.Length) return;
+        for (int i = 0; i < numbers.Length; i++)
+            if (!int.TryParse(words[i], NumberStyles.Integer, CultureInfo.InvariantCulture, out numbers[i])) return;
+
+        last = new SDL_Rect { x = numbers[0], y = numbers[1], w = Math.Max(numbers[2], Smallest), h = Math.Max(numbers[3], Smallest) };
+        SDL_SetWindowSize(window, last.w, last.h);
+        if (IsReachable(last)) SDL_SetWindowPosition(window, last.x, last.y);
+        wasMaximized = numbers[4] == 1;
+        if (wasMaximized) SDL_MaximizeWindow(window);
+    }
+
+    /// <summary>Notes the place; that of a maximized, full-screen or hidden window is not the one to come back to.</summary>
+    public void Remember()
+    {
+        SDL_WindowFlags flags = SDL_GetWindowFlags(window);
+        if ((flags & (SDL_WindowFlags.SDL_WINDOW_FULLSCREEN | SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN)) != 0) return;
+        wasMaximized = (flags & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0;
+        if (!wasMaximized)
+        {
+            int x, y, width, height;
+            SDL_GetWindowPosition(window, &x, &y);
+            SDL_GetWindowSize(window, &width, &height);
+            last = new SDL_Rect { x = x, y = y, w = width, h = height };
+        }
+
+        if (last.w > 0) world.Preferences.Set(Key, string.Create(CultureInfo.InvariantCulture, $"{last.x} {last.y} {last.w} {last.h} {(wasMaximized ? 1 : 0)}"));
+    }
+
+    /// <summary>The display on which the window stood may be gone; enough of its title bar has to be on one that is there.</summary>
+    static bool IsReachable(SDL_Rect place)
+    {
+        using SDLArray<SDL_DisplayID>? displays = SDL_GetDisplays();
+        for (int i = 0; i < (displays?.Count ?? 0); i++)
+        {
+            SDL_Rect free;
+            if (!SDL_GetDisplayUsableBounds(displays![i], &free)) continue;
+            if (place.x + place.w >= free.x + Reachable && place.x <= free.x + free.w - Reachable && place.y >= free.y - 8 && place.y <= free.y + free.h - Reachable) return true;
+        }
+
+        return false;
+    }
+}
