@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Engine.Desktop.Graphics;
 using Engine.Rendering;
 using SDL;
@@ -15,7 +16,7 @@ public sealed unsafe class DesktopWindow(World world, WindowOptions options)
 
     readonly Snapshot[] snapshots = [new(), new()];
     int taken;
-    bool isClosing;
+    volatile bool isClosing;
 
     /// <summary>Runs the world's frames until the window is closed.</summary>
     /// <exception cref="NoGraphicsException">The machine has no display or no usable OpenGL.</exception>
@@ -33,6 +34,9 @@ public sealed unsafe class DesktopWindow(World world, WindowOptions options)
         input.Closing += () => isClosing = true;
         input.FullScreenAsked += () => SwitchFullScreen(context.Window);
         input.PlaceChanged += place.Remember;
+        // The system or a terminal asks the program to end: then it closes like any window.
+        using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
         world.Frames.On(FramePhase.Picture, TakeSnapshot, int.MaxValue);
         ShowFrames(context, input);
 
@@ -78,6 +82,12 @@ public sealed unsafe class DesktopWindow(World world, WindowOptions options)
             keeper.Note((now - (isFluid ? shown : start)) / (float)step);
             shown = now;
         }
+    }
+
+    void Close(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        isClosing = true;
     }
 
     void TakeSnapshot()

@@ -1,6 +1,7 @@
 using System.Reflection;
 using System.Runtime.InteropServices;
 using Engine;
+using Engine.Desktop;
 
 namespace Orvane.Desktop;
 
@@ -24,6 +25,7 @@ static class Computer
             Assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets")),
             Web = new WebClient(),
             Random = new Random(),
+            Desktop = new SystemDesktop(),
             Device = Facts(data, options.IsDevelopment),
         };
     }

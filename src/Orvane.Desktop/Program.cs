@@ -1,6 +1,8 @@
+using System.Numerics;
 using Engine;
 using Engine.Desktop;
 using Engine.Paint;
+using Engine.Rendering;
 using Orvane;
 using Orvane.Desktop;
 
@@ -17,7 +19,7 @@ var log = new Log();
 Outside outside = Computer.Connect(options, log, Globals.GetURLKeyFromSport(Configurator.BuiltForSport));
 using var logFile = new LogFile(log, ((DiskFiles)outside.Data).Root, options.IsDevelopment);
 using var world = new World(outside);
-Paintbox.Install(world);
+Paintbox paintbox = Paintbox.Install(world);
 using (world.Enter())
 {
     Content.Register(world);
@@ -27,7 +29,7 @@ using (world.Enter())
 try
 {
     if (options.Picture is { } file) WindowPicture.Save(world, file, options.PictureAt);
-    else new DesktopWindow(world, new WindowOptions { Title = outside.Device.ProductName }).Run();
+    else new DesktopWindow(world, new WindowOptions { Title = outside.Device.ProductName, Icon = Logo() }).Run();
     return 0;
 }
 catch (NoGraphicsException problem)
@@ -35,3 +37,5 @@ catch (NoGraphicsException problem)
     Console.Error.WriteLine(problem.Message);
     return 1;
 }
+
+PixelImage Logo() => paintbox.Paint(new Vector2(128), 1, painter => painter.DrawDrawing("art/logo-mark.svg", new Rect(0, 0, 128, 128), Color.White));

@@ -228,7 +228,7 @@ sealed class CameraPass(Records records, Ribbons ribbons, MeshStore meshes)
     static int OrderOf(Visual visual, Material material) => material.Surface == Surface.Paint ? int.MinValue : visual.SortingOrder;
 
     static bool IsAlike(Material a, Material b) =>
-        a == b || (a.Surface == b.Surface && a.Texture == b.Texture && a.AlphaCutoff == b.AlphaCutoff && !ThingPainter.IsSeeThrough(b));
+        a == b || (a.Surface == b.Surface && a.Texture == b.Texture && a.Picture == b.Picture && a.AlphaCutoff == b.AlphaCutoff && !ThingPainter.IsSeeThrough(b));
 
     /// <summary>The ground hides behind what stands on it, and costs the most.</summary>
     static int Rank(in SolidCall call) => call.Material.Surface switch { Surface.Lit => 0, Surface.Baked => 1, Surface.Leaves => 2, _ => 3 };

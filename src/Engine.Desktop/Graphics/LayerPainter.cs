@@ -10,6 +10,19 @@ sealed class LayerPainter(GL gl)
     readonly Shader smooth = new(gl, "layer.vert", "smooth.frag");
     readonly uint vertices = gl.GenVertexArray();
 
+    public void Begin()
+    {
+        gl.Disable(EnableCap.DepthTest);
+        gl.Disable(EnableCap.CullFace);
+        gl.Disable(EnableCap.Blend);
+    }
+
+    public void Clear()
+    {
+        gl.ClearColor(0, 0, 0, 1);
+        gl.Clear(ClearBufferMask.ColorBufferBit);
+    }
+
     /// <summary>Fills the window with a picture of the same size and softens the steps in its edges.</summary>
     public void DrawSmooth(uint texture)
     {

@@ -4,7 +4,7 @@ using Silk.NET.OpenGL;
 namespace Engine.Desktop.Graphics;
 
 /// <summary>Draws parts of meshes, each with the shader and the state that its surface asks for.</summary>
-sealed class ThingPainter(GL gl, MeshStore meshes, TextureStore textures)
+sealed class ThingPainter(GL gl, MeshStore meshes, TextureStore textures, TargetStore targets)
 {
     /// <summary>What a shader can do besides its surface.</summary>
     [Flags]
@@ -44,7 +44,7 @@ sealed class ThingPainter(GL gl, MeshStore meshes, TextureStore textures)
         SetRecord(shader, batch, batch.FirstRecord + first * batch.RecordSize);
         shader.Set("slot", part.Slot);
         shader.Set("cutoff", material.AlphaCutoff);
-        gl.BindTexture(TextureTarget.Texture2D, material.Texture is { } image ? textures.Get(image) : textures.White);
+        gl.BindTexture(TextureTarget.Texture2D, TextureOf(material));
         SetState(material, batch.First);
         gl.BindVertexArray(meshes.Get(batch.First.Mesh).Vertices);
         gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)part.Count, DrawElementsType.UnsignedInt, (void*)(part.Start * sizeof(uint)), (uint)count);
@@ -64,6 +64,10 @@ sealed class ThingPainter(GL gl, MeshStore meshes, TextureStore textures)
         else gl.Disable(what);
     }
 
+    uint TextureOf(Material material) =>
+        material.Texture is { } image ? textures.Get(image)
+        : material.Picture is { } shown && targets.Find(shown) is { } drawn ? drawn : textures.White;
+
     static void SetRecord(Shader shader, in Batch batch, int record)
     {
         shader.Set("firstRecord", record);
@@ -76,7 +80,7 @@ sealed class ThingPainter(GL gl, MeshStore meshes, TextureStore textures)
         Surface surface = material.Surface;
         Traits traits = (isSkinned ? Traits.SKIN : 0) | (IsFast ? Traits.FAST : 0) | (IsWood ? Traits.WOOD : 0)
             | (surface == Surface.Leaves ? Traits.LEAVES : 0)
-            | (material.Texture != null ? Traits.IMAGE : 0)
+            | (material.Texture != null || material.Picture != null ? Traits.IMAGE : 0)
             | (material.AlphaCutoff > 0 ? Traits.CUT : 0);
         if (shaders.TryGetValue((surface, traits), out Shader? shader)) return shader;
 
