@@ -1,8 +1,8 @@
 using System.Numerics;
 using Engine.Desktop.Graphics;
 using Engine.Rendering;
-using Silk.NET.OpenGL;
 using SDL;
+using Silk.NET.OpenGL;
 using static SDL.SDL3;
 
 namespace Engine.Desktop;
