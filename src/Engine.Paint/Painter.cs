@@ -228,12 +228,19 @@ sealed class Painter : IPainter
 
     static SKRect ToSkia(Rect area) => new(area.X, area.Y, area.Right, area.Top);
 
+    /// <summary>Whole pixels, and at least one: thin lines must not vanish in a small window.</summary>
     SKRect Snap(Rect area)
     {
         if (matrix.SkewX != 0 || matrix.SkewY != 0) return ToSkia(area);
-        return new SKRect(Across(area.X), Up(area.Y), Across(area.Right), Up(area.Top));
+        (float left, float right) = Snap(area.X, area.Right, matrix.ScaleX, matrix.TransX);
+        (float bottom, float top) = Snap(area.Y, area.Top, matrix.ScaleY, matrix.TransY);
+        return new SKRect(left, bottom, right, top);
+    }
 
-        float Across(float x) => (MathF.Round(x * matrix.ScaleX + matrix.TransX) - matrix.TransX) / matrix.ScaleX;
-        float Up(float y) => (MathF.Round(y * matrix.ScaleY + matrix.TransY) - matrix.TransY) / matrix.ScaleY;
+    static (float From, float To) Snap(float from, float to, float scale, float offset)
+    {
+        float start = MathF.Round(from * scale + offset), end = MathF.Round(to * scale + offset);
+        if (start == end && to > from) end += MathF.Sign(scale);
+        return ((start - offset) / scale, (end - offset) / scale);
     }
 }

@@ -30,6 +30,16 @@ public sealed class PainterTests : IDisposable
     }
 
     [Fact]
+    public void A_thin_line_is_never_lost()
+    {
+        for (int i = 0; i < 10; i++)
+        {
+            Picture picture = paint.Paint(40, 40, painter => painter.Fill(new Rect(10 + i * 0.2f, 10, 1, 20), default, Red), 0.4f);
+            Assert.Equal(1, picture.Ink().Width);
+        }
+    }
+
+    [Fact]
     public void Each_corner_has_its_own_radius()
     {
         Picture picture = paint.Paint(40, 40, painter => painter.Fill(new Rect(0, 0, 40, 40), new Corners(10, 0, 10, 0), Red));

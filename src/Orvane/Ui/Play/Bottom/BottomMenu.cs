@@ -41,9 +41,17 @@ static class BottomMenu
         var image = new ImageSwitchButton { ImageTrue = playIcon, ImageFalse = pauseIcon };
         return new SceneObject("BottomMenu", new Canvas(), image, new BottomMenuUIController
         {
-            BottomControlsShelfCanvas = shelf, BottomMenu_UiRect = place, PlayPauseButtonContainer = play, PlayPauseButton = playButton, PlayPauseImage = image,
-            RestartButtonContainer = restart.Off(), RestartButton = restartButton, Scrubber = scrubbing,
-            PlaySpeedButton = speedButton, PlaySpeedText = speedText, CameraModeButton = cameraButton,
+            BottomControlsShelfCanvas = shelf,
+            BottomMenu_UiRect = place,
+            PlayPauseButtonContainer = play,
+            PlayPauseButton = playButton,
+            PlayPauseImage = image,
+            RestartButtonContainer = restart.Off(),
+            RestartButton = restartButton,
+            Scrubber = scrubbing,
+            PlaySpeedButton = speedButton,
+            PlaySpeedText = speedText,
+            CameraModeButton = cameraButton,
         }).Holding(shelf);
     }
 

@@ -25,8 +25,12 @@ static class PlayDrawer
         SceneObject palette = Palette(out PalettesSubController colors);
         return new SceneObject("PlayDrawer", new Canvas(), new PlayDrawerUIController
         {
-            PlayDrawer = drawerRect, DrawerParent = parent.Get<UiRect>()!, DrawerCloseMask = mask.Get<UiRect>()!,
-            DrawPalette = palette, PalettesController = colors, drawerController = controller,
+            PlayDrawer = drawerRect,
+            DrawerParent = parent.Get<UiRect>()!,
+            DrawerCloseMask = mask.Get<UiRect>()!,
+            DrawPalette = palette,
+            PalettesController = colors,
+            drawerController = controller,
         }).Holding(palette, parent);
     }
 
@@ -54,9 +58,18 @@ static class PlayDrawer
 
         controller = new DrawerSubController
         {
-            ControlsToggle = showControls, ControlsToggleContainer = controls, DefenseToggle = defense, MirrorPlayToggle = mirror,
-            OverlaysToggle = overlays, PathsToggle = paths, LabelsToggle = labels, PassingLanesToggle = lanes, InfluenceToggle = influence,
-            VisualizationToolsContainer = visualization, WhiteboardToggle = whiteboard, DrawingButtonGroup = drawing,
+            ControlsToggle = showControls,
+            ControlsToggleContainer = controls,
+            DefenseToggle = defense,
+            MirrorPlayToggle = mirror,
+            OverlaysToggle = overlays,
+            PathsToggle = paths,
+            LabelsToggle = labels,
+            PassingLanesToggle = lanes,
+            InfluenceToggle = influence,
+            VisualizationToolsContainer = visualization,
+            WhiteboardToggle = whiteboard,
+            DrawingButtonGroup = drawing,
         };
         return all;
     }

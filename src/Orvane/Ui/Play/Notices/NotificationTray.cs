@@ -28,7 +28,11 @@ static class NotificationTray
         (lineRect.AnchorMin, lineRect.OffsetMin, lineRect.OffsetMax) = (new Vector2(0, 1), new Vector2(0, -30), new Vector2(0, -10));
         return new SceneObject("NotificationTrayElement", new UiRect(), new LayoutElement { PreferredHeight = 60 }, new NotificationTrayElement
         {
-            text = text, layoutGroup = group, progressBarObject = bar.With(slider), progressBarSlider = slider, progressBarText = percentText,
+            text = text,
+            layoutGroup = group,
+            progressBarObject = bar.With(slider),
+            progressBarSlider = slider,
+            progressBarText = percentText,
         }).Holding(line, percent, bar);
     }
 }

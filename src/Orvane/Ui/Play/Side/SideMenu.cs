@@ -16,8 +16,12 @@ static class SideMenu
         SceneObject all = Box(options, player, panel).Named("SideMenuCanvas").Fill();
         return new SceneObject("SideMenu", new Canvas(), new SideMenuUIController
         {
-            CanvasSideMenu = all, OptionSelectSideMenu = options, OptionSelectDropdown = dropdown,
-            PlayerSelectSideMenu = player, PlayerLabelText = playerLabel, ExpandedPlayerSelectPanel = panel,
+            CanvasSideMenu = all,
+            OptionSelectSideMenu = options,
+            OptionSelectDropdown = dropdown,
+            PlayerSelectSideMenu = player,
+            PlayerLabelText = playerLabel,
+            ExpandedPlayerSelectPanel = panel,
         }).Holding(all);
     }
 

@@ -53,9 +53,19 @@ static class TopMenu
 
         return new SceneObject("TopMenu", new Canvas(), new TopMenuUIController
         {
-            TopLeftMenu = left.Off(), TopCenterMenu = center.Off(), TopRightMenu = right.Off(), Shade = shade.Off(), DemoModeLabel = demo,
-            PlaylistText = playlistText, PlayText = playText, PlaybookButton = playbook, PlayDrawerButton = drawer,
-            PracticeModePlay = practice, PracticeModeStop = stop, SettingsButton = settings, NetworkingButton = network,
+            TopLeftMenu = left.Off(),
+            TopCenterMenu = center.Off(),
+            TopRightMenu = right.Off(),
+            Shade = shade.Off(),
+            DemoModeLabel = demo,
+            PlaylistText = playlistText,
+            PlayText = playText,
+            PlaybookButton = playbook,
+            PlayDrawerButton = drawer,
+            PracticeModePlay = practice,
+            PracticeModeStop = stop,
+            SettingsButton = settings,
+            NetworkingButton = network,
         }).Holding(shade, left, center, right);
     }
 
