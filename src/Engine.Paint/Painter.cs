@@ -168,7 +168,8 @@ sealed class Painter : IPainter
         {
             using SKImageFilter filter = SKImageFilter.CreateDropShadowOnly(shadow.X, shadow.Y, shadow.Blur / 2, shadow.Blur / 2, shadow.Color.ToSkia());
             using var paint = new SKPaint { ImageFilter = filter };
-            canvas.SaveLayer(paint);
+            // Without bounds the whole picture would be filtered.
+            canvas.SaveLayer(((TextLayout)text).Ink, paint);
             ((TextLayout)text).Paint(canvas);
             canvas.Restore();
         }

@@ -15,6 +15,10 @@ sealed class TextLayout(TextBlock block, string text, List<(int End, string? Lin
     };
 
     public Vector2 Size => new(block.MeasuredWidth, block.MeasuredHeight);
+
+    /// <summary>Where letters are drawn, from the top-left corner: not all of them keep to their place.</summary>
+    public SKRect Ink => SKRect.Inflate(new SKRect(0, 0, MathF.Max(block.MaxWidth ?? 0, block.MeasuredWidth), block.MeasuredHeight), 4, 4);
+
     public int LineCount => block.LineCount;
     public bool IsCut => block.Truncated;
 
