@@ -14,24 +14,28 @@ public sealed class Runs
     /// <summary>Metres a second by which speeds have to differ to count as braking or starting anew.</summary>
     const float ChangeOfPace = 1;
 
+    /// <summary>Who goes slower than this, in metres a second, for longer than a start takes, in seconds, has not set off yet.</summary>
+    const float Stroll = 1.5f, LongestStart = 0.6f;
+
     readonly Dictionary<PlayerMoveTimingData, Vector3[]> onward = [];
 
     public Runs(IReadOnlyList<PlayerLocationTimingData> locations)
     {
         var run = new List<PlayerMoveTimingData>();
-        bool hasBraked = false;
+        bool isSlow = false;
         foreach (PlayerLocationTimingData timing in locations)
         {
             var move = timing as PlayerMoveTimingData;
-            if (run.Count > 0 && (move == null || !GoesOn(run[^1], move) || (hasBraked && move.Speed > run[^1].Speed + ChangeOfPace)))
+            if (run.Count > 0 && (move == null || !GoesOn(run[^1], move) || (isSlow && move.Speed > run[^1].Speed + ChangeOfPace)))
             {
                 Add(run);
                 run.Clear();
-                hasBraked = false;
+                isSlow = false;
             }
 
             if (move == null) continue;
-            hasBraked |= run.Count > 0 && move.Speed < run[^1].Speed - ChangeOfPace;
+            bool brakes = run.Count > 0 && move.Speed < run[^1].Speed - ChangeOfPace;
+            isSlow |= brakes || (move.Speed < Stroll && move.Duration > LongestStart);
             run.Add(move);
         }
 
