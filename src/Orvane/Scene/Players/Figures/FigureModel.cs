@@ -12,7 +12,7 @@ public sealed class FigureModel
 
     FigureModel(string name)
     {
-        Model = World.Current.Get<ModelSet>().Get($"athletes/{name}.glb");
+        Model = World.Current.Get<ModelSet>().Get(AddressOf(name));
         FigureSheet sheet = FigureSheet.Read(World.Current.Outside.Assets, $"athletes/{name}.clips.json");
         Skeleton = Model.Skeleton ?? throw new InvalidDataException($"{name} has no skeleton.");
         Looks = sheet.Looks;
@@ -26,6 +26,8 @@ public sealed class FigureModel
 
     /// <summary>Tells how far the figure gets in one cycle of its steps.</summary>
     public Gait Stride { get; }
+
+    public static string AddressOf(string name) => $"athletes/{name}.glb";
 
     /// <param name="name">"man_disc", "woman_soccer" and so on.</param>
     public static FigureModel Get(string name)
