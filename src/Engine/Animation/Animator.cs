@@ -18,11 +18,11 @@ public sealed class Animator : Component
     const float StandsBelow = 0.2f, RunsAbove = 1;
 
     /// <summary>Seconds in which a good half of a change of speed is done.</summary>
-    const float SpeedingUp = 0.09f;
+    const float SpeedingUp = 0.1f;
 
     readonly AnimatorLayer[] layers;
     readonly Dictionary<string, float> values = [];
-    readonly Pose rest, pose, below, above;
+    readonly Pose rest, pose, below, above, step;
     readonly BoneTree bones;
     bool isStale = true;
 
@@ -30,9 +30,9 @@ public sealed class Animator : Component
     {
         Skeleton = skeleton;
         int count = skeleton.Bones.Count;
-        (rest, pose, below, above) = (new Pose(count), new Pose(count), new Pose(count), new Pose(count));
+        (rest, pose, below, above, step) = (new Pose(count), new Pose(count), new Pose(count), new Pose(count), new Pose(count));
         for (int i = 0; i < count; i++) (rest.Turns[i], rest.Positions[i]) = (skeleton.Bones[i].Turn, skeleton.Bones[i].Position);
-        layers = [.. plans.Select((plan, i) => new AnimatorLayer(plan, "Speed-Layer" + i))];
+        layers = [.. plans.Select((plan, i) => new AnimatorLayer(plan, i))];
         bones = new BoneTree(this);
     }
 
@@ -104,6 +104,19 @@ public sealed class Animator : Component
             return pose;
         }
     }
+
+    /// <summary>Where a bone would be in the figure's space if its steps were at another phase, or are without what arms and body do.</summary>
+    public Vector3 StepAt(int bone, float phase)
+    {
+        float now = Phase;
+        Phase = phase;
+        layers[0].Pose(step, rest, above, this);
+        Phase = now;
+        return bones.Trace(step, bone);
+    }
+
+    /// <summary>No move of the whole body hides the steps.</summary>
+    public bool ShowsSteps => Array.TrueForAll(layers, static layer => layer.Index < 2 || layer.IsEmpty);
 
     /// <summary>The bones in their places, where hands and heads can be bent to what they reach for.</summary>
     public BoneTree Bones => bones;

@@ -1,14 +1,15 @@
 namespace Engine.Animation;
 
 /// <summary>The states that a layer shows at this moment: one, or during a blend also those that it leaves.</summary>
-sealed class AnimatorLayer(LayerPlan plan, string speedName)
+sealed class AnimatorLayer(LayerPlan plan, int index)
 {
     const int Longest = 4;
 
     readonly List<Playing> playing = [new Playing()];
     readonly float[]? mask = plan.Mask == null ? null : [.. plan.Mask];
 
-    public string SpeedName => speedName;
+    public int Index => index;
+    public string SpeedName { get; } = "Speed-Layer" + index;
 
     /// <summary>Nothing of this layer would be seen.</summary>
     public bool IsEmpty => playing.TrueForAll(static each => each.Motion == null);

@@ -97,6 +97,15 @@ public sealed class BoneTree
         }
     }
 
+    /// <summary>Where a bone is in another pose.</summary>
+    internal Vector3 Trace(Pose pose, int bone)
+    {
+        Vector3 place = pose.Positions[bone];
+        for (int i = bones[bone].Parent; i >= 0; i = bones[i].Parent)
+            place = pose.Positions[i] + Vector3.Transform(place * scales[i], pose.Turns[i]);
+        return place;
+    }
+
     void Move()
     {
         if (!isPlaced) return;

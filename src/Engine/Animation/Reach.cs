@@ -9,7 +9,8 @@ public static class Reach
     const float Longest = 0.985f;
 
     /// <summary>Brings the end of a limb to a place, or as near as it gets. The limb swings there as a whole and then bends or stretches.</summary>
-    public static void Limb(BoneTree bones, int upper, int lower, int end, Vector3 place)
+    /// <param name="steady">How much of its tilt the end keeps, from 0 to 1.</param>
+    public static void Limb(BoneTree bones, int upper, int lower, int end, Vector3 place, float steady = 0.6f)
     {
         Vector3 root = bones.Position(upper), joint = bones.Position(lower), tip = bones.Position(end);
         float a = Vector3.Distance(root, joint), b = Vector3.Distance(joint, tip);
@@ -22,12 +23,12 @@ public static class Reach
         float along = (a * a - b * b + distance * distance) / (2 * distance);
         Vector3 newJoint = root + direction * along + side * MathF.Sqrt(MathF.Max(a * a - along * along, 0));
 
-        Quaternion hand = bones.Turn(end);
+        Quaternion tilt = bones.Turn(end);
         bones.Bend(upper, Angles.FromTo(joint - root, newJoint - root) * bones.Turn(upper));
         bones.Bend(lower, Angles.FromTo(bones.Position(end) - newJoint, root + direction * distance - newJoint) * bones.Turn(lower));
 
-        // What the hand holds keeps its tilt for the most part, and the wrist is spared.
-        bones.Bend(end, Quaternion.Slerp(bones.Turn(end), hand, 0.6f));
+        // What a hand holds keeps its tilt for the most part, and the wrist is spared.
+        bones.Bend(end, Quaternion.Slerp(bones.Turn(end), tilt, steady));
     }
 
     /// <summary>

@@ -58,6 +58,25 @@ public sealed class PlayerTests : IDisposable
     }
 
     [Fact]
+    public void AFootStaysWhereItCameDownWhileThePlayerRuns()
+    {
+        Animator animator = Player("9").GetBelow<Animator>()!;
+        SceneObject toes = animator.Bones.ObjectOf("toes.L");
+        float stance = Player("9").GetBelow<Figures.Figure>()!.Model.Stride.StanceAt(5), far = 0;
+        Vector3? down = null;
+        Store.Dispatch(ACTIONS.TIME_SET_TIME, 2f);
+        for (int i = 0; i < 90; i++)
+        {
+            Store.Dispatch(ACTIONS.TIME_UPDATE, 1 / 45f);
+            world.Frames.Step();
+            if (animator.Phase > stance) down = null;
+            else far = MathF.Max(far, Vector3.Distance((down ??= toes.Transform.Position).Flat(), toes.Transform.Position.Flat()));
+        }
+
+        Assert.InRange(far, 0, 0.05f);
+    }
+
+    [Fact]
     public void PlayersTurnAtAHumanPaceUnlessTheClockJumps()
     {
         Store.Dispatch(ACTIONS.TIME_SET_TIME, 1.99f);

@@ -157,8 +157,14 @@ public sealed partial class PlayerAnimator : OrvaneComponent<PlayerAnimator.Prop
     {
         float own = FigureModel.StartOf(props.PlayerData.Id);
         animator.IdleSeconds = time + own * 10;
-        animator.Phase = props.Ways.PlayerTimelinesById.TryGetValue(props.PlayerData.Id, out InstantTimeline? way)
-            ? Gait.Wrap(own + Strides.Count(way, time, figure))
-            : Gait.Wrap(animator.Phase + deltaTime * figure.CadenceAt(props.Instant.LocationInstant.Speed));
+        if (!props.Ways.PlayerTimelinesById.TryGetValue(props.PlayerData.Id, out InstantTimeline? way))
+        {
+            animator.Phase = Gait.Wrap(animator.Phase + deltaTime * figure.CadenceAt(props.Instant.LocationInstant.Speed));
+            return;
+        }
+
+        var strides = new Strides(way, figure, own);
+        animator.Phase = Gait.Wrap(strides.CountAt(time));
+        figure.PutFeet(strides, time, props.AnimateInstantly ? null : deltaTime);
     }
 }

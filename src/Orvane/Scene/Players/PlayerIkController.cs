@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Engine.Animation;
 using Kelvo;
+using Orvane.Figures;
 
 namespace Orvane;
 
@@ -39,6 +40,7 @@ public sealed partial class PlayerIkController : OrvaneComponent<PlayerIkControl
 
     readonly SmoothAimIk aim = new();
     readonly (int Bone, float Share)[] spine = new (int, float)[3];
+    Figure body = null!;
     Animator animator = null!;
     IPlayerFigure figure = null!;
     Arm left = null!, right = null!;
@@ -53,7 +55,8 @@ public sealed partial class PlayerIkController : OrvaneComponent<PlayerIkControl
 
     protected override void DidAwake()
     {
-        animator = Object.GetBelow<Animator>(alsoInactive: true)!;
+        body = Object.GetBelow<Figure>(alsoInactive: true)!;
+        animator = body.Animator;
         figure = Object.Get<IPlayerFigure>()!;
         Skeleton bones = animator.Skeleton;
         (spine[0], spine[1], spine[2]) = ((bones["chest"], 0.15f), (bones["neck"], 0.4f), (bones["head"], 1));
@@ -88,6 +91,7 @@ public sealed partial class PlayerIkController : OrvaneComponent<PlayerIkControl
     {
         BoneTree bones = animator.Bones;
         bones.Reset();
+        body.BendLegs();
         if (aim.Weight > 0 && aim.Target.Live() is { } target) Look(animator.Transform.PointToLocal(target.Position), frameTime);
 
         // Both before either: a ball that hangs on one hand would run away from the other.
