@@ -127,6 +127,7 @@ sealed class FieldPainter
         gl.Enable(EnableCap.Blend);
         gl.Enable(EnableCap.PolygonOffsetFill);
         gl.PolygonOffset(-1, -2);
+        bool haveShapes = false;
         foreach (SeeThrough each in all)
         {
             if (each.Ribbon is { } ribbon)
@@ -135,6 +136,7 @@ sealed class FieldPainter
                 continue;
             }
 
+            if (!haveShapes && IsGhost(each)) haveShapes = DrawShapes(all);
             SetBlending(isMultiplied: false);
             things.Draw(each.Call.Batch, each.Call.Part, each.Call.Material, each.Call.First, each.Call.Count);
         }
@@ -142,6 +144,20 @@ sealed class FieldPainter
         gl.Disable(EnableCap.PolygonOffsetFill);
         gl.DepthMask(true);
     }
+
+    /// <summary>Of a see-through figure only the side that faces the eye shows: its depth is there before its colours.</summary>
+    bool DrawShapes(List<SeeThrough> all)
+    {
+        gl.DepthMask(true);
+        gl.ColorMask(false, false, false, false);
+        foreach (SeeThrough each in all)
+            if (IsGhost(each)) things.Draw(each.Call.Batch, each.Call.Part, each.Call.Material, each.Call.First, each.Call.Count);
+        gl.ColorMask(true, true, true, true);
+        gl.DepthMask(false);
+        return true;
+    }
+
+    static bool IsGhost(in SeeThrough each) => each.Ribbon == null && each.Call.Batch.First is SkinVisual && !each.Call.Material.Blends;
 
     void DrawRibbon(Ribbon ribbon)
     {

@@ -20,10 +20,14 @@ public sealed class Animator : Component
     /// <summary>Seconds in which a good half of a change of speed is done.</summary>
     const float SpeedingUp = 0.1f;
 
+    /// <summary>Degrees a second; a body that whirls round faster does not step faster.</summary>
+    const float FastestTurn = 120;
+
     readonly AnimatorLayer[] layers;
     readonly Dictionary<string, float> values = [];
     readonly Pose rest, pose, below, above, step;
     readonly BoneTree bones;
+    float lastHeading;
     bool isStale = true;
 
     public Animator(Skeleton skeleton, IReadOnlyList<LayerPlan> plans)
@@ -55,6 +59,12 @@ public sealed class Animator : Component
     /// <summary>The clock of a figure that stands and breathes.</summary>
     public float IdleSeconds { get; set; }
 
+    /// <summary>Degrees a second by which a figure turns: one that stands has to step round.</summary>
+    public float Turning { get; private set; }
+
+    /// <summary>Where the figure looks, in degrees; steps on the spot follow from it.</summary>
+    public float Heading { get; set; }
+
     /// <summary>Values that steer the states: "Forward", "Sideways", and for layer n its speed, "Speed-Layer{n}".</summary>
     public float this[string value] => values.GetValueOrDefault(value);
 
@@ -84,14 +94,17 @@ public sealed class Animator : Component
     public void Update(float step)
     {
         foreach (AnimatorLayer layer in layers) layer.Update(step);
-        Velocity = Vector2.Lerp(Velocity, WantedVelocity, 1 - MathF.Exp(-MathF.Abs(step) / SpeedingUp));
+        float share = 1 - MathF.Exp(-MathF.Abs(step) / SpeedingUp);
+        Velocity = Vector2.Lerp(Velocity, WantedVelocity, share);
+        if (step != 0) Turning = Blend.Lerp(Turning, MathF.Min(MathF.Abs(Angles.Difference(lastHeading, Heading) / step), FastestTurn), share / 2);
+        lastHeading = Heading;
         Changed();
     }
 
     /// <summary>Goes at full speed, or stands, at once: the clock has jumped.</summary>
     public void Settle()
     {
-        Velocity = WantedVelocity;
+        (Velocity, Turning, lastHeading) = (WantedVelocity, 0, Heading);
         Changed();
     }
 

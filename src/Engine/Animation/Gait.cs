@@ -16,6 +16,9 @@ public sealed class Gait : Motion
     const float Sector = 45;
     const float Standing = 0.02f;
 
+    /// <summary>Who stands and turns faster than this, in degrees a second, begins to lift the feet.</summary>
+    const float SlowestTurn = 15, FastestTurn = 70, MostStepping = 0.8f, TurnOfTwoSteps = 90;
+
     readonly Clip idle;
     readonly GaitLoop[][] directions;
     readonly GaitLoop[] measure;
@@ -72,7 +75,9 @@ public sealed class Gait : Motion
             standing = AddLoops(into, animator.Phase, Angles.Wrap360(heading), StrideAt(speed));
         }
 
-        if (standing > 0) idle.AddTo(into, Wrap(animator.IdleSeconds / idle.Seconds) * idle.Seconds, standing);
+        float stepping = standing * Blend.Smooth(SlowestTurn, FastestTurn, animator.Turning) * MostStepping;
+        if (stepping > 0) AddLoop(into, measure[0].Clip, Wrap(animator.Heading / TurnOfTwoSteps), stepping);
+        if (standing > 0) idle.AddTo(into, Wrap(animator.IdleSeconds / idle.Seconds) * idle.Seconds, standing - stepping);
         into.EndSum();
     }
 

@@ -120,6 +120,7 @@ public sealed partial class PlayerAnimator : OrvaneComponent<PlayerAnimator.Prop
             if (request != null) Start(request, time - request.StartTime!.Value);
         }
 
+        animator.Heading = Transform.Euler.Y;
         animator.Update(deltaTime);
         if (props.AnimateInstantly) animator.Settle();
         Walk(time);

@@ -59,11 +59,13 @@ public sealed partial class PlayerColorizer : OrvaneComponent<PlayerColorizer.Pr
 
     protected override void Unmount() => IsEnabled = false;
 
-    /// <summary>On the whiteboard a player is a flat shape in the team's colour, with the number on it.</summary>
-    void UpdateMeshMaterials() => figure.Cover(
-        props.IsWhiteboard ? own => numbers.Contains(own.Name) ? own : flatMaterial
-        : props.IsGhost ? _ => ghostMaterial
-        : null);
+    /// <summary>On the whiteboard a player is a flat shape in the team's colour, as a ghost a pale one; the number stays on it.</summary>
+    void UpdateMeshMaterials()
+    {
+        Material? coat = props.IsWhiteboard ? flatMaterial : props.IsGhost ? ghostMaterial : null;
+        figure.Cover(coat == null ? null : own => numbers.Contains(own.Name) ? own : coat);
+        figure.ThrowsShadow = !props.IsGhost;
+    }
 
     void SetMeshVisibility(bool isVisible)
     {
@@ -79,7 +81,7 @@ public sealed partial class PlayerColorizer : OrvaneComponent<PlayerColorizer.Pr
         figure.MaterialOf("clothes2").Color = chosen?.JerseyColors.Secondary ?? player.JerseyColorSecondary;
         Color fill = chosen?.JerseyColors.NumberFill ?? player.JerseyColorNumberFill;
         if (MathF.Abs(Lightness(fill) - Lightness(figure.MaterialOf("clothes").Color)) < LeastContrast) fill = player.JerseyColorNumberOutline;
-        foreach (string number in numbers) figure.MaterialOf(number).Color = fill;
+        foreach (string number in numbers) figure.MaterialOf(number).Color = fill.WithAlpha(props.Alpha);
     }
 
     static float Lightness(Color color) => 0.299f * color.R + 0.587f * color.G + 0.114f * color.B;

@@ -112,6 +112,8 @@ public sealed class Figure : Component
         foreach (SkinVisual part in parts.Values) Paint(part);
     }
 
+    public bool ThrowsShadow { set => parts["far"].ThrowsShadow = parts["hair far"].ThrowsShadow = value; }
+
     /// <summary>A mask hides the beard under it.</summary>
     public void ShowMask(bool shows)
     {
