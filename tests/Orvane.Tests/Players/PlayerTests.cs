@@ -1,6 +1,8 @@
 using System.Numerics;
 using Engine;
 using Engine.Animation;
+using Engine.Rendering;
+using Engine.Ui;
 
 namespace Orvane.Tests.Players;
 
@@ -85,6 +87,21 @@ public sealed class PlayerTests : IDisposable
         Assert.Equal(50, Player("1").Transform.Euler.Y, 1);
         Store.Dispatch(ACTIONS.TIME_SET_TIME, 2.1f);
         Assert.Equal(90, Player("1").Transform.Euler.Y, 1);
+    }
+
+    [Fact]
+    public void ATapOnAPlayerSelectsThem()
+    {
+        var camera = new Camera();
+        world.Scenes.Permanent.Add(new SceneObject("camera", camera) { Transform = { LocalPosition = new Vector3(-9, 1, -5) } });
+        world.Scenes.Permanent.Add(new SceneObject("screen", new Canvas()));
+        world.Frames.Step();
+        Vector3 chest = camera.ToScreen(Player("2").Transform.Position + Vector3.UnitY);
+        var tap = new InputEvent(InputKind.PointerDown) { Position = new Vector2(chest.X, chest.Y) };
+        world.Input.Post(tap);
+        world.Input.Post(tap with { Kind = InputKind.PointerUp });
+        world.Frames.Step();
+        Assert.Equal("aut:2", Store.appState.ActivePlayState.ActivePlayerId);
     }
 
     [Fact]

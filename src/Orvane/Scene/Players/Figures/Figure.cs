@@ -138,7 +138,7 @@ public sealed class Figure : Component
     {
         FigureModel model = FigureModel.Get(name);
         var animator = new Animator(model.Skeleton, model.Layers);
-        const float Radius = 0.36f;
+        const float Radius = 0.45f;
         var shape = new CapsuleCollider { Center = new Vector3(0, Height / 2, 0), Radius = Radius, Length = Height - 2 * Radius };
         var figure = new Figure(model, animator);
         var body = new SceneObject("model", animator, shape, figure, new JerseyTextAssembler(), new PlayerColorizer());
