@@ -4,18 +4,30 @@ using Engine;
 namespace Orvane;
 
 /// <summary>Where the wrists are when hands close on a ball or disc: it is taken from the side on which the player stands.</summary>
-static class HandGrip
+readonly record struct HandGrip
 {
-    static readonly Vector3 OnDisc = new(0.168f, -0.031f, 0.017f), OnBall = new(0.124f, -0.116f, 0.049f);
+    static readonly Vector3 OnDisc = new(0.168f, -0.031f, 0.017f);
+
+    readonly Vector3 place;
+    readonly Quaternion turn;
 
     /// <param name="chest">The point towards which the thing is held.</param>
-    public static Vector3 Wrist(Transform ball, Vector3 chest, bool isLeft)
+    public HandGrip(Transform ball, Vector3 chest)
     {
         bool isFlat = Configurator.Sport == SPORTS.ULTIMATE;
         Vector3 up = isFlat ? ball.Up : Vector3.UnitY, way = chest - ball.Position;
         if (up.Y < 0) up = -up;
         if (isFlat) way -= up * Vector3.Dot(way, up);
-        Vector3 grip = isFlat ? OnDisc : OnBall;
-        return ball.Position + Vector3.Transform(isLeft ? grip : grip with { X = -grip.X }, Angles.Look(way, up));
+        (place, turn) = (ball.Position, Angles.Look(way, up));
     }
+
+    public Vector3 Wrist(IkData data, bool isLeft)
+    {
+        Vector3 wrist = Configurator.Sport == SPORTS.ULTIMATE ? isLeft ? OnDisc : OnDisc with { X = -OnDisc.X }
+            : isLeft ? data.InteractionObjectLeftHandPosition : data.InteractionObjectRightHandPosition;
+        return place + Vector3.Transform(wrist, turn);
+    }
+
+    public Quaternion Hand(IkData data, bool isLeft) =>
+        turn * Angles.FromEuler(isLeft ? data.InteractionObjectLeftHandRotation : data.InteractionObjectRightHandRotation);
 }

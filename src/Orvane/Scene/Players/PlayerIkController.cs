@@ -26,6 +26,9 @@ public sealed partial class PlayerIkController : OrvaneComponent<PlayerIkControl
     /// <summary>Metres a second by which a hand leaves the way that the motion takes it.</summary>
     const float HandSpeed = 6;
 
+    /// <summary>Seconds in which a palm turns to the ball.</summary>
+    const float TurnTime = 0.2f;
+
     /// <summary>Metres in front of the shoulder where hands begin to reach, and how near to it they come at all.</summary>
     const float NearestReach = 0.2f, ShortestReach = 0.3f;
 
@@ -51,6 +54,9 @@ public sealed partial class PlayerIkController : OrvaneComponent<PlayerIkControl
     {
         /// <summary>How far the hand is from where the motion has it, in the body's own space.</summary>
         public Vector3 Offset { get; set; }
+
+        /// <summary>How far the palm has turned to the ball that it shields.</summary>
+        public float Turned { get; set; }
     }
 
     protected override void DidAwake()
@@ -111,11 +117,10 @@ public sealed partial class PlayerIkController : OrvaneComponent<PlayerIkControl
     Vector3 WayToBall(Arm arm)
     {
         if (props.IKData is not { } data || !data.State.HasState(IK_STATES.INTERACT) || Configurator.Sport == SPORTS.SOCCER) return Vector3.Zero;
-        // Beside the hip the hands are not level, and the stance has them where they belong.
-        float weight = data.RotationWeight > 0 ? 0 : Blend.Smooth(0, 0.5f, arm.IsLeft ? data.LeftHandIKTiming : data.RightHandIKTiming);
+        float weight = Blend.Smooth(0, 0.5f, arm.IsLeft ? data.LeftHandIKTiming : data.RightHandIKTiming);
         if (weight == 0 || ball.Live() is not { } held) return Vector3.Zero;
 
-        Vector3 wrist = HandGrip.Wrist(held, figure.ReferenceTransforms.Camera.Position, arm.IsLeft);
+        Vector3 wrist = new HandGrip(held, figure.ReferenceTransforms.Camera.Position).Wrist(data, arm.IsLeft);
         Vector3 place = animator.Transform.PointToLocal(wrist), shoulder = animator.Bones.Position(arm.Upper);
         // A disc that comes over the shoulder is waited for, and taken in front of it.
         float behind = MathF.Max(shoulder.Z + NearestReach - place.Z, 0);
@@ -137,6 +142,11 @@ public sealed partial class PlayerIkController : OrvaneComponent<PlayerIkControl
         float tooNear = ShortestReach - reach.Length();
         if (tooNear > 0) reach = (reach + Vector3.UnitZ * 2 * tooNear).Direction() * ShortestReach;
         Reach.Limb(bones, arm.Upper, arm.Lower, arm.Hand, shoulder + reach);
+        arm.Turned = Blend.Towards(arm.Turned, props.IKData?.RotationWeight ?? 0, frameTime / TurnTime);
+        if (arm.Turned == 0 || props.IKData is not { } data || ball.Live() is not { } held) return;
+        Quaternion hand = new HandGrip(held, figure.ReferenceTransforms.Camera.Position).Hand(data, arm.IsLeft);
+        hand = Quaternion.Inverse(animator.Transform.Rotation) * hand;
+        bones.Bend(arm.Hand, Quaternion.Slerp(bones.Turn(arm.Hand), hand, Blend.Smooth(0, 1, arm.Turned)));
     }
 
     Transform? transformForAimTarget(AimTarget? target) => target switch
