@@ -22,11 +22,13 @@ public static class Timing
         screens.StartAt(world, FramePhase.Picture, int.MinValue);
         screens.StopAt(world, FramePhase.Picture, int.MaxValue);
 
+        long drawn = 0;
         for (int i = 0; i < WarmUp; i++) Frame();
         screens.Take();
 
         var frames = new List<double>();
         double simulation = 0, field = 0;
+        drawn = 0;
         long bytes = GC.GetTotalAllocatedBytes(), start = Stopwatch.GetTimestamp();
         int collections = GC.CollectionCount(2);
         TimeSpan processor = Process.GetCurrentProcess().TotalProcessorTime;
@@ -46,14 +48,16 @@ public static class Timing
         frames.Sort();
         Say($"{count / frames.Sum() * 1000:0} frames a second; median {frames[frames.Count / 2]:0.0} ms, worst {frames[^1]:0.0} ms");
         Say($"simulation {(simulation - ui) / count:0.00} ms, screens {ui / count:0.00} ms, field {field / count:0.00} ms at quality {renderer?.QualityLevel}; all cores together {processor.TotalMilliseconds / count:0.0} ms");
-        Say($"{bytes / count:0} bytes a frame, {GC.CollectionCount(2) - collections} full collections, peak memory {Process.GetCurrentProcess().PeakWorkingSet64 >> 20} MB");
+        Say($"{bytes / count:0} bytes a frame, {drawn / count:0} of them for drawing; {GC.CollectionCount(2) - collections} full collections, peak memory {Process.GetCurrentProcess().PeakWorkingSet64 >> 20} MB");
 
         (double Step, double Draw) Frame()
         {
             long before = Stopwatch.GetTimestamp();
             world.Frames.Step();
             long stepped = Stopwatch.GetTimestamp();
+            long allocated = GC.GetAllocatedBytesForCurrentThread();
             renderer?.Draw(world);
+            drawn += GC.GetAllocatedBytesForCurrentThread() - allocated;
             if (options.Quality == null) renderer?.Adapt((float)Stopwatch.GetElapsedTime(before).TotalSeconds * world.Frames.TargetRate);
             return (Stopwatch.GetElapsedTime(before, stepped).TotalMilliseconds, Stopwatch.GetElapsedTime(stepped).TotalMilliseconds);
         }

@@ -86,8 +86,9 @@ sealed class SceneRenderer
 
     void DrawLayers(ScreenLayers all, Vector2 window)
     {
-        foreach (ScreenLayer layer in all.All)
+        for (int i = 0; i < all.All.Count; i++)
         {
+            ScreenLayer layer = all.All[i];
             gl.Disable(EnableCap.Blend);
             foreach ((RenderTarget shown, Rect area) in layer.Pictures)
                 if (targets.Find(shown) is { } texture) layers.Draw(texture, Part(area, window));

@@ -82,8 +82,12 @@ sealed class ThingPainter(GL gl, MeshStore meshes, TextureStore textures, Target
             | (surface == Surface.Leaves ? Traits.LEAVES : 0)
             | (material.Texture != null || material.Picture != null ? Traits.IMAGE : 0)
             | (material.AlphaCutoff > 0 ? Traits.CUT : 0);
-        if (shaders.TryGetValue((surface, traits), out Shader? shader)) return shader;
+        if (!shaders.TryGetValue((surface, traits), out Shader? shader)) shaders.Add((surface, traits), shader = Make(surface, traits));
+        return shader;
+    }
 
+    Shader Make(Surface surface, Traits traits)
+    {
         string vertex = surface == Surface.Paint ? "paint.vert" : "thing.vert";
         string fragment = surface switch
         {
@@ -94,8 +98,6 @@ sealed class ThingPainter(GL gl, MeshStore meshes, TextureStore textures, Target
             _ => "baked.frag",
         };
         string[] defines = [.. Enum.GetValues<Traits>().Where(trait => trait != 0 && traits.HasFlag(trait)).Select(trait => trait.ToString())];
-        shader = new Shader(gl, vertex, fragment, defines);
-        shaders.Add((surface, traits), shader);
-        return shader;
+        return new Shader(gl, vertex, fragment, defines);
     }
 }
