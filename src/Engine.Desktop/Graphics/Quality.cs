@@ -12,7 +12,7 @@ readonly record struct Quality(int Samples, int ShadowSize, bool IsSimple = fals
     [
         new(4, 2048),
         new(0, 2048),
-        new(0, 1024, IsSimple: true, Detail: 0.65f),
+        new(0, 1536, IsSimple: true, Detail: 0.65f),
         new(0, 1024, IsSimple: true, Detail: 0.45f),
     ];
 

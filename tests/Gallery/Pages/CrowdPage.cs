@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Engine;
 using Engine.Rendering;
@@ -11,7 +12,7 @@ sealed class CrowdPage : Page
 {
     const int People = 14;
 
-    public override IEnumerable<string> Names => ["crowd", "crowd/near", "crowd/top"];
+    public override IEnumerable<string> Names => ["crowd", "crowd/near", "crowd/top", "crowd/pan"];
 
     public override void Open(World world, string name)
     {
@@ -25,14 +26,25 @@ sealed class CrowdPage : Page
             figure.Animator.Play(0, "Locomotion Default", 0);
             body.Add(new Runner(i));
             world.Scenes.Permanent.Add(body);
+            body.Get<JerseyTextAssembler>()!.AssignJerseyNumbers((i * 7 % 99).ToString(CultureInfo.InvariantCulture));
         }
 
         switch (name)
         {
             case "crowd/near": Stage.AddCamera(world, new Vector3(-15.5f, 1.8f, 33), new Vector3(-18, 1.1f, 38), 50); break;
             case "crowd/top": Stage.AddCamera(world, new Vector3(-18.3f, 60, 44), new Vector3(-18.3f, 0, 45), 50); break;
+            case "crowd/pan":
+                Stage.AddCamera(world, new Vector3(-18.2f, 4, 62), new Vector3(-18.2f, 0, 44.7f), 45);
+                world.Get<CameraSet>().All[0].Object.Add(new Glide());
+                break;
             default: Stage.AddCamera(world, new Vector3(-18.2f, 4, 62), new Vector3(-18.2f, 0, 44.7f), 45); break;
         }
+    }
+
+    /// <summary>Moves the camera slowly sideways: whatever flickers is seen in pictures a step apart.</summary>
+    sealed class Glide : Component
+    {
+        protected override void OnFrame() => Transform.LocalPosition += new Vector3(0.6f, 0, -0.4f) * World.Clock.FrameTime;
     }
 
     /// <summary>Runs round an oval of its own, faster on some than on others.</summary>
