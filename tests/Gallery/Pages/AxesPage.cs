@@ -10,7 +10,7 @@ namespace Gallery.Pages;
 /// </summary>
 sealed class AxesPage : Page
 {
-    public override IEnumerable<string> Names => ["axes"];
+    public override IEnumerable<string> Names => ["axes", "axes/pictures"];
 
     public override void Open(World world, string name)
     {
@@ -34,6 +34,30 @@ sealed class AxesPage : Page
         var line = new LineVisual { Width = 0.08f, HasRoundEnds = true, StartColor = Color.FromRgb(0xF2A51E), EndColor = Color.White };
         for (int i = 0; i <= 24; i++) line.Points.Add(new Vector3(2 + MathF.Cos(i * 0.2f), 0.01f, 3 + MathF.Sin(i * 0.2f)));
         scene.Add(new SceneObject("line", line) { Transform = { LocalEuler = new Vector3(90, 0, 0) } });
+        if (name == "axes/pictures") AddPictures(world);
+    }
+
+    /// <summary>What another camera sees from above: on a board in the scene, and in the window's corner.</summary>
+    static void AddPictures(World world)
+    {
+        var picture = new RenderTarget(320, 180);
+        world.Scenes.Permanent.Add(new SceneObject("other camera", new Camera { IsOrthographic = true, HalfHeight = 4, Target = picture, Background = Color.FromRgb(0x222226) })
+        {
+            Transform = { LocalPosition = new Vector3(1.5f, 12, 1), LocalEuler = new Vector3(90, 0, 0) },
+        });
+        var board = new Mesh
+        {
+            Positions = [new(-1.6f, -0.9f, 0), new(-1.6f, 0.9f, 0), new(1.6f, 0.9f, 0), new(1.6f, -0.9f, 0)],
+            TexCoords = [new(0, 0), new(0, 1), new(1, 1), new(1, 0)],
+            Indices = [0, 1, 2, 0, 2, 3],
+        };
+        world.Scenes.Permanent.Add(new SceneObject("board", new MeshVisual { Mesh = board, Materials = [new Material { Surface = Surface.Mark, Picture = picture }] })
+        {
+            Transform = { LocalPosition = new Vector3(4, 1.2f, 4) },
+        });
+        var corner = new ScreenLayer();
+        corner.Pictures.Add((picture, new Rect(20, 20, 320, 180)));
+        world.Get<ScreenLayers>().Add(corner);
     }
 
     static Mesh Box(Vector3 min, Vector3 max)
