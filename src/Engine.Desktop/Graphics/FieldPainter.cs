@@ -60,7 +60,7 @@ sealed class FieldPainter
         Clear(pass, target);
         SendFrame(pass.Values(air, toShadow * Clip.ToTexture, shadowMap.Softness));
         shadowMap.Bind();
-        foreach (SolidCall call in pass.Solid) things.Draw(call.Batch, call.Part, call.Material, call.First, call.Count);
+        foreach (SolidCall call in pass.Solid) Draw(call);
         gl.Disable(EnableCap.SampleAlphaToCoverage);
         if (pass.Shot.Camera.Background == null) DrawSky();
         if (target.Samples == 0) SmoothEdges(target);
@@ -158,6 +158,21 @@ sealed class FieldPainter
     }
 
     static bool IsGhost(in SeeThrough each) => each.Ribbon == null && each.Call.Batch.First is SkinVisual && !each.Call.Material.Blends;
+
+    /// <summary>Of a see-through athlete only the front is seen, not the back and the insides behind it.</summary>
+    void DrawDepth(List<SeeThrough> all, int first)
+    {
+        gl.ColorMask(false, false, false, false);
+        gl.DepthMask(true);
+        gl.Disable(EnableCap.PolygonOffsetFill);
+        for (int i = first; i < all.Count && all[i].IsSameThing(all[first]); i++)
+            if (all[i].IsBody) Draw(all[i].Call);
+        gl.Enable(EnableCap.PolygonOffsetFill);
+        gl.DepthMask(false);
+        gl.ColorMask(true, true, true, true);
+    }
+
+    void Draw(in SolidCall call) => things.Draw(call.Batch, call.Part, call.Material, call.First, call.Count);
 
     void DrawRibbon(Ribbon ribbon)
     {
