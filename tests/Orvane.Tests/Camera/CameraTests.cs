@@ -69,6 +69,28 @@ public sealed class CameraTests : IDisposable
         Assert.All(Store.appState.CameraPresetsState.CameraPresetDataByView.Values, view => Assert.Equal(-1, view.CurrentPresetIndex));
     }
 
+    [Theory]
+    [InlineData(80)]
+    [InlineData(60)]
+    [InlineData(200)]
+    public void AllOfThePlayLiesBetweenNamesAndBar(float startsAt)
+    {
+        Vector3[] places = [new(-35, 0, 70), new(-2, 0, 66), new(-18, 0, 20)];
+        var rotation = new Vector3(29, 180, 0);
+        var picture = new FreePicture(null);
+        Vector3 eye = picture.StepBack(new Vector3(-18, 13, startsAt), rotation, places);
+
+        Quaternion back = Quaternion.Inverse(Angles.FromEuler(rotation.X, rotation.Y, rotation.Z));
+        Assert.All(places, place =>
+        {
+            Vector3 seen = Vector3.Transform(place - eye, back);
+            Vector2 onPicture = new Vector2(seen.X, seen.Y) / seen.Z / MathF.Tan(30 * Angles.ToRadians);
+            Assert.InRange(onPicture.X, -1.4f, 1.4f);
+            Assert.InRange(onPicture.Y, -0.65f, 0.7f);
+        });
+        AssertNear(eye, picture.StepBack(eye, rotation, places));
+    }
+
     [Fact]
     public void SticksMoveTheFlatViewByAShareOfWhatItShows()
     {

@@ -132,6 +132,8 @@ public sealed class PlayMenuTests : StoreFixture
     [Fact]
     public void The_followed_player_is_chosen_from_a_row_for_each_side()
     {
+        store.Dispatch(ACTIONS.BOTTOM_MENU_TOGGLE_CAMERA_VIEW_MENU);
+        Steps(0.1f);
         store.Dispatch(ACTIONS.SIDE_MENU_SELECT_PLAYER_OPEN);
         Steps(0.2f);
         PlayData play = state.ActivePlayState.ActivePlay!;
@@ -152,6 +154,7 @@ public sealed class PlayMenuTests : StoreFixture
         world.Input.Post(new InputEvent(InputKind.KeyDown) { Key = Key.Escape });
         world.Frames.Step();
         Assert.False(IsShown("ExpandedPlayerSelectPanel"));
+        Assert.True(state.CameraPresetsState.CameraViewsMenuVisibility.IsVisible(), "one press closes one thing");
     }
 
     [Fact]

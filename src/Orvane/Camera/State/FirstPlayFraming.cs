@@ -13,12 +13,34 @@ static class FirstPlayFraming
         float distance = CameraState.FirstPlayCameraOffset;
 
         Vector3 eye = center + new Vector3(0, distance / 1.5f, distance);
+        Vector3 rotation = Angles.ToEuler(Angles.Look(center - eye)) - new Vector3(5, 0, 0);
+        Vector3 above = center + new Vector3(0, distance, 0);
+
+        var picture = new FreePicture(camera.MainCamera);
+        List<Vector3> places = PlacesInPlay(play.PlayerTimings);
+        if (places.Count > 0) (eye, above) = (picture.StepBack(eye, rotation, places), picture.Rise(above, places));
+
         camera.SetPosition(CAMERA_VIEWS.FREE, eye);
-        camera.SetPosition(CAMERA_VIEWS.TWO_D, center + new Vector3(0, distance, 0));
+        camera.SetRotation(CAMERA_VIEWS.FREE, rotation);
+        camera.SetPosition(CAMERA_VIEWS.TWO_D, above);
         // Left and right are the same in both.
         camera.SetRotation(CAMERA_VIEWS.TWO_D, new Vector3(90, 180, 0));
-        camera.SetRotation(CAMERA_VIEWS.FREE, Angles.ToEuler(Angles.Look(center - eye)) - new Vector3(5, 0, 0));
     }
+
+    /// <summary>Where everybody is and runs to, but for who is far from all others, like the keeper of the other goal.</summary>
+    static List<Vector3> PlacesInPlay(PlayerTimingContainer players)
+    {
+        const float Company = 25;
+        List<List<PlayerLocationTimingData>> roads = [.. players.PlayerIds.Select(players.GetLocationsForPlayer).Where(road => road.Count > 0)];
+        return
+        [
+            .. roads.Where(road => roads.Exists(other => other != road && Vector3.Distance(other[0].GetMoveLocation(), road[0].GetMoveLocation()) < Company))
+                .SelectMany(road => road).SelectMany(Ends),
+        ];
+    }
+
+    static IEnumerable<Vector3> Ends(PlayerLocationTimingData timing) =>
+        timing is PlayerMoveTimingData move ? [move.FromLocation, move.ToLocation] : [timing.GetMoveLocation()];
 
     /// <summary>The middle of the players, on the field's long axis; or the nearest goal when they stand behind it.</summary>
     static Vector3 PlaceToLookAt(PlayTimingData play)

@@ -40,8 +40,11 @@ public sealed class KeyToGamepadInputHandler : ProplessComponent
         if (!isFree) return;
         if (IsHeld(Key.R)) Dispatch(ACTIONS.INPUT_SLIDER_MOVE, Vector2.UnitY);
         if (IsHeld(Key.F)) Dispatch(ACTIONS.INPUT_SLIDER_MOVE, -Vector2.UnitY);
-        if (World.Input.WasPressed(Key.Space) && !World.Get<Focus>().Takes(Key.Space)) Dispatch(ACTIONS.BOTTOM_MENU_PLAY_PAUSE);
+        if (World.Input.WasPressed(Key.Space) && !World.Get<Focus>().Takes(Key.Space)) PressPlay();
     }
+
+    /// <summary>As the bar's first button does, which starts over when the play has ended.</summary>
+    void PressPlay() => Dispatch(OrvaneStore.Instance.appState.TimeState.PlayComplete ? ACTIONS.BOTTOM_MENU_RESTART : ACTIONS.BOTTOM_MENU_PLAY_PAUSE);
 
     void Push(ref Vector2 last, Vector2 now, ACTIONS action)
     {

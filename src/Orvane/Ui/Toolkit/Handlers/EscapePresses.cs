@@ -3,12 +3,31 @@ using Engine.Ui;
 
 namespace Orvane;
 
-/// <summary>Lets the Escape key press the button on its object, when no dialog and no text is in the way.</summary>
+/// <summary>Lets the Escape key press the button on its object, when no dialog and no text is in the way. What was opened last closes first.</summary>
 public sealed class EscapePresses : Component
 {
+    protected override void OnEnabled() => World.Get<Opened>().InOrder.Add(this);
+
+    protected override void OnDisabled() => World.Get<Opened>().InOrder.Remove(this);
+
     protected override void OnFrame()
     {
         var focus = World.Get<Focus>();
-        if (World.Input.WasPressed(Key.Escape) && !focus.HasModal && !focus.IsTyping && Object.Get<Button>() is { IsUsable: true } button) button.Click();
+        if (World.Input.WasPressed(Key.Escape) && !focus.HasModal && !focus.IsTyping) World.Get<Opened>().PressLast(World.Clock.Frame);
+    }
+
+    sealed class Opened
+    {
+        int pressedIn = -1;
+
+        public List<EscapePresses> InOrder { get; } = [];
+
+        /// <summary>All of them hear the key, but one press is for one of them.</summary>
+        public void PressLast(int frame)
+        {
+            if (frame == pressedIn) return;
+            pressedIn = frame;
+            InOrder.Select(each => each.Object.Get<Button>()).LastOrDefault(button => button is { IsUsable: true })?.Click();
+        }
     }
 }
