@@ -17,6 +17,16 @@ public sealed unsafe class DesktopWindow(World world, WindowOptions options)
     readonly Snapshot[] snapshots = [new(), new()];
     int taken;
     volatile bool isClosing;
+    float pictureAt = float.PositiveInfinity;
+    PixelImage? picture;
+
+    /// <summary>Opens the window, runs the world in it for so many seconds, and returns what the window then shows; null when it was closed before.</summary>
+    public PixelImage? RunForPicture(float seconds)
+    {
+        pictureAt = seconds;
+        Run();
+        return picture;
+    }
 
     /// <summary>Runs the world's frames until the window is closed.</summary>
     /// <exception cref="NoGraphicsException">The machine has no display or no usable OpenGL.</exception>
@@ -76,6 +86,12 @@ public sealed unsafe class DesktopWindow(World world, WindowOptions options)
             (int width, int height) = context.PixelSize;
             renderer.Quality = keeper.Quality;
             renderer.Draw(snapshots[taken & 1], snapshots[(taken + 1) & 1], share, width, height);
+            if (world.Clock.UnscaledSeconds >= pictureAt)
+            {
+                picture = Readback.Take(context.GL, width, height);
+                isClosing = true;
+            }
+
             SDL_GL_SwapWindow(context.Window);
 
             long now = Stopwatch.GetTimestamp();

@@ -38,16 +38,11 @@ public sealed class OffscreenRenderer : IDisposable
     public void Adapt(float share) => keeper.Note(share);
 
     /// <summary>What the world's cameras and screens show now, as large as its screen.</summary>
-    public unsafe PixelImage Render(World world)
+    public PixelImage Render(World world)
     {
         Draw(world);
-        var image = new PixelImage(picture.Width, picture.Height);
-        GL gl = context.GL;
         picture.BindForReading();
-        fixed (byte* pixels = image.Pixels)
-            gl.ReadPixels(0, 0, (uint)picture.Width, (uint)picture.Height, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
-        for (int i = 3; i < image.Pixels.Length; i += 4) image.Pixels[i] = 255;
-        return image;
+        return Readback.Take(context.GL, picture.Width, picture.Height);
     }
 
     /// <summary>Draws without reading the picture back, and returns when it is done.</summary>

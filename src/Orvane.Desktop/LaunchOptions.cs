@@ -13,7 +13,7 @@ public sealed record LaunchOptions
           --development     logs more, and to the console
           --service ADDRESS the web service with accounts and playbooks
           --reports ADDRESS where error reports go; without it they are kept beside the user's data
-          --picture FILE    opens no window, saves a picture of it after some seconds and ends
+          --picture FILE    saves a picture of the window after some seconds and ends
         """;
 
     public bool StartsWithSignIn { get; init; }

@@ -28,8 +28,9 @@ using (world.Enter())
 
 try
 {
-    if (options.Picture is { } file) WindowPicture.Save(world, file, options.PictureAt);
-    else new DesktopWindow(world, new WindowOptions { Title = outside.Device.ProductName, Icon = Logo() }).Run();
+    var window = new DesktopWindow(world, new WindowOptions { Title = outside.Device.ProductName, Icon = Logo() });
+    if (options.Picture == null) window.Run();
+    else if (window.RunForPicture(options.PictureAt) is { } picture) File.WriteAllBytes(options.Picture, new ImageCodec().EncodePng(picture));
     return 0;
 }
 catch (NoGraphicsException problem)
