@@ -16,6 +16,7 @@ public sealed record LaunchOptions
           --picture FILE    saves a picture of the window after some seconds and ends
         """;
 
+    public bool WantsHelp { get; init; }
     public bool StartsWithSignIn { get; init; }
     public string? DataFolder { get; init; }
     public bool IsDevelopment { get; init; }
@@ -32,6 +33,7 @@ public sealed record LaunchOptions
             string Next() => ++i < words.Length ? words[i] : throw new ArgumentException($"{words[i - 1]} needs a value.");
             options = words[i] switch
             {
+                "--help" or "-h" => options with { WantsHelp = true },
                 "--sign-in" => options with { StartsWithSignIn = true },
                 "--service" => options with { Service = Address(Next()) },
                 "--reports" => options with { Reports = Address(Next()) },

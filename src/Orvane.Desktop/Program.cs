@@ -15,6 +15,12 @@ catch (ArgumentException mistake)
     return 2;
 }
 
+if (options.WantsHelp)
+{
+    Console.WriteLine(LaunchOptions.Help);
+    return 0;
+}
+
 var log = new Log();
 Outside outside = Computer.Connect(options, log, Globals.GetURLKeyFromSport(Configurator.BuiltForSport));
 using var logFile = new LogFile(log, ((DiskFiles)outside.Data).Root, options.IsDevelopment);

@@ -1,4 +1,4 @@
-using Engine;
+using Engine.Desktop;
 using Gallery;
 
 Options options;
@@ -13,10 +13,15 @@ try
             break;
         case "shot": Shots.Take(options); break;
         case "time": Timing.Measure(options); break;
-        default: throw new ArgumentException("There is no window yet.");
+        default: Windows.Show(options); break;
     }
 
     return 0;
+}
+catch (NoGraphicsException problem)
+{
+    Console.Error.WriteLine(problem.Message);
+    return 1;
 }
 catch (ArgumentException mistake)
 {
