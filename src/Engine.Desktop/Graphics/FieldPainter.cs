@@ -63,20 +63,29 @@ sealed class FieldPainter
         foreach (SolidCall call in pass.Solid) Draw(call);
         gl.Disable(EnableCap.SampleAlphaToCoverage);
         if (pass.Shot.Camera.Background == null) DrawSky();
-        if (target.Samples == 0) SmoothEdges(target);
+        if (target.Samples == 0) SmoothEdges(pass, target);
         DrawSeeThrough(pass.SeeThrough);
         gl.Disable(EnableCap.ScissorTest);
     }
 
-    /// <summary>Lines, rings and letters have smooth edges of their own, so they come after this.</summary>
-    void SmoothEdges(Target target)
+    /// <summary>Lines, rings and letters have smooth edges of their own and need every pixel, so they come after this.</summary>
+    void SmoothEdges(CameraPass pass, Target target)
     {
+        if (target.IsScaled)
+        {
+            gl.Disable(EnableCap.ScissorTest);
+            target.TakeDepth();
+            gl.Enable(EnableCap.ScissorTest);
+        }
+
+        target.BindPicture();
+        SetArea(pass, target.Width, target.Height);
         Span<int> area = stackalloc int[4];
         gl.GetInteger(GetPName.Viewport, area);
-        target.BindPicture();
         gl.Viewport(0, 0, (uint)target.Width, (uint)target.Height);
         layers.Begin();
-        layers.DrawSmooth(target.RoughTexture);
+        if (target.IsScaled) layers.Draw(target.RoughTexture, Rect.Unit);
+        else layers.DrawSmooth(target.RoughTexture);
         gl.Viewport(area[0], area[1], (uint)area[2], (uint)area[3]);
         gl.Enable(EnableCap.DepthTest);
     }
@@ -95,19 +104,24 @@ sealed class FieldPainter
         return toShadow;
     }
 
-    /// <summary>Keeps everything that follows inside the camera's part of the picture.</summary>
     void Clear(CameraPass pass, Target target)
     {
-        Rect part = pass.Shot.Camera.Viewport;
-        int x = (int)MathF.Round(part.X * target.Width), y = (int)MathF.Round(part.Y * target.Height);
-        uint width = (uint)MathF.Round(part.Width * target.Width), height = (uint)MathF.Round(part.Height * target.Height);
-        gl.Viewport(x, y, width, height);
-        gl.Scissor(x, y, width, height);
-        gl.Enable(EnableCap.ScissorTest);
+        SetArea(pass, target.DrawnWidth, target.DrawnHeight);
         gl.DepthMask(true);
         Color back = pass.Shot.Camera.Background ?? Color.Black;
         gl.ClearColor(back.R, back.G, back.B, back.A);
         gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
+    }
+
+    /// <summary>Keeps everything that follows inside the camera's part of the picture.</summary>
+    void SetArea(CameraPass pass, int width, int height)
+    {
+        Rect part = pass.Shot.Camera.Viewport;
+        int x = (int)MathF.Round(part.X * width), y = (int)MathF.Round(part.Y * height);
+        uint wide = (uint)MathF.Round(part.Width * width), high = (uint)MathF.Round(part.Height * height);
+        gl.Viewport(x, y, wide, high);
+        gl.Scissor(x, y, wide, high);
+        gl.Enable(EnableCap.ScissorTest);
     }
 
     void DrawSky()

@@ -5,7 +5,8 @@ namespace Engine.Desktop.Graphics;
 /// <param name="ShadowSize">Width of the shadow map.</param>
 /// <param name="IsSimple">Light is worked out for points instead of pixels, and shadows have harder edges.</param>
 /// <param name="Detail">Below 1, figures change to their coarser models while they are still larger on the screen.</param>
-readonly record struct Quality(int Samples, int ShadowSize, bool IsSimple = false, float Detail = 1)
+/// <param name="Scale">Share of the window's pixels, in each direction, with which solid things are drawn. Lines, letters and screens get them all.</param>
+readonly record struct Quality(int Samples, int ShadowSize, bool IsSimple = false, float Detail = 1, float Scale = 1)
 {
     /// <summary>From the best to the one for the weakest machine, in the order in which things can be missed.</summary>
     public static readonly Quality[] Levels =
@@ -14,6 +15,7 @@ readonly record struct Quality(int Samples, int ShadowSize, bool IsSimple = fals
         new(0, 2048),
         new(0, 1536, IsSimple: true, Detail: 0.65f),
         new(0, 1024, IsSimple: true, Detail: 0.45f),
+        new(0, 1024, IsSimple: true, Detail: 0.45f, Scale: 0.7f),
     ];
 
     /// <summary>Where a machine without a graphics processor begins.</summary>

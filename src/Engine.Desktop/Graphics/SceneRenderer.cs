@@ -44,7 +44,7 @@ sealed class SceneRenderer
         moment.Set(now, before, share);
         Prepare();
         painter.Begin(now.Atmosphere, Quality);
-        field.Prepare(width, height, Quality.Samples);
+        field.Prepare(width, height, Quality.Samples, Quality.Scale);
         bool hasField = false;
         foreach (CameraPass pass in passes)
         {

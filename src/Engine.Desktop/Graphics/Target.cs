@@ -5,7 +5,7 @@ namespace Engine.Desktop.Graphics;
 /// <summary>A picture to draw into: while drawing with depth, and with samples or rough edges; then one plain texture.</summary>
 sealed class Target(GL gl) : IDisposable
 {
-    uint drawing, colorSamples, depthSamples, resolved;
+    uint drawing, colorSamples, drawingDepth, resolved, depth;
 
     public uint Texture { get; private set; }
 
@@ -16,42 +16,39 @@ sealed class Target(GL gl) : IDisposable
     public int Height { get; private set; }
     public int Samples { get; private set; } = -1;
 
-    /// <summary>Makes the buffers anew when size or number of samples changed.</summary>
-    public void Prepare(int width, int height, int samples)
-    {
-        if (width == Width && height == Height && samples == Samples) return;
-        Dispose();
-        (Width, Height, Samples) = (width, height, samples);
+    /// <summary>While solid things are drawn there may be fewer pixels.</summary>
+    public int DrawnWidth { get; private set; }
+    public int DrawnHeight { get; private set; }
+    public bool IsScaled => DrawnWidth != Width;
 
-        depthSamples = Buffer(InternalFormat.DepthComponent24);
-        (Texture, resolved) = MakePicture();
+    /// <summary>Makes the buffers anew when something about them changed.</summary>
+    public void Prepare(int width, int height, int samples, float scale = 1)
+    {
+        int drawnWidth = Math.Max((int)(width * scale), 1), drawnHeight = Math.Max((int)(height * scale), 1);
+        if (width == Width && height == Height && samples == Samples && drawnWidth == DrawnWidth) return;
+        Dispose();
+        (Width, Height, Samples, DrawnWidth, DrawnHeight) = (width, height, samples, drawnWidth, drawnHeight);
+
+        (Texture, resolved) = MakePicture(width, height);
         if (samples > 0)
         {
-            colorSamples = Buffer(InternalFormat.Rgba8);
+            colorSamples = MakeBuffer(InternalFormat.Rgba8, width, height);
             drawing = gl.GenFramebuffer();
             gl.BindFramebuffer(FramebufferTarget.Framebuffer, drawing);
-            gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, RenderbufferTarget.Renderbuffer, colorSamples);
+            Attach(FramebufferAttachment.ColorAttachment0, colorSamples);
+            drawingDepth = MakeBuffer(InternalFormat.DepthComponent24, width, height);
         }
         else
         {
-            AttachDepth();
-            (RoughTexture, drawing) = MakePicture();
+            depth = MakeBuffer(InternalFormat.DepthComponent24, width, height);
+            Attach(FramebufferAttachment.DepthAttachment, depth);
+            (RoughTexture, drawing) = MakePicture(drawnWidth, drawnHeight);
+            drawingDepth = IsScaled ? MakeBuffer(InternalFormat.DepthComponent24, drawnWidth, drawnHeight) : depth;
         }
 
-        AttachDepth();
+        Attach(FramebufferAttachment.DepthAttachment, drawingDepth);
         if (gl.CheckFramebufferStatus(FramebufferTarget.Framebuffer) != GLEnum.FramebufferComplete)
             throw new InvalidOperationException($"The graphics driver refuses a picture of {width} x {height} with {samples} samples.");
-
-        void AttachDepth() =>
-            gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, RenderbufferTarget.Renderbuffer, depthSamples);
-
-        uint Buffer(InternalFormat format)
-        {
-            uint buffer = gl.GenRenderbuffer();
-            gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, buffer);
-            gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, (uint)samples, format, (uint)width, (uint)height);
-            return buffer;
-        }
     }
 
     /// <summary>For what is solid.</summary>
@@ -59,6 +56,14 @@ sealed class Target(GL gl) : IDisposable
 
     /// <summary>The picture itself, with the depth of what was drawn before.</summary>
     public void BindPicture() => gl.BindFramebuffer(FramebufferTarget.Framebuffer, resolved);
+
+    /// <summary>Gives the picture the depth of the smaller one that was drawn for it.</summary>
+    public void TakeDepth()
+    {
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, drawing);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, resolved);
+        gl.BlitFramebuffer(0, 0, DrawnWidth, DrawnHeight, 0, 0, Width, Height, ClearBufferMask.DepthBufferBit, BlitFramebufferFilter.Nearest);
+    }
 
     /// <summary>Puts the samples together into <see cref="Texture"/>.</summary>
     public void Resolve()
@@ -71,11 +76,22 @@ sealed class Target(GL gl) : IDisposable
 
     public void BindForReading() => gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, resolved);
 
-    unsafe (uint Texture, uint Framebuffer) MakePicture()
+    void Attach(FramebufferAttachment place, uint buffer) =>
+        gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, place, RenderbufferTarget.Renderbuffer, buffer);
+
+    uint MakeBuffer(InternalFormat format, int width, int height)
+    {
+        uint buffer = gl.GenRenderbuffer();
+        gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, buffer);
+        gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, (uint)Samples, format, (uint)width, (uint)height);
+        return buffer;
+    }
+
+    unsafe (uint Texture, uint Framebuffer) MakePicture(int width, int height)
     {
         uint texture = gl.GenTexture(), framebuffer = gl.GenFramebuffer();
         gl.BindTexture(TextureTarget.Texture2D, texture);
-        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)Width, (uint)Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)width, (uint)height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)TextureMinFilter.Linear);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Linear);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)TextureWrapMode.ClampToEdge);
@@ -92,8 +108,9 @@ sealed class Target(GL gl) : IDisposable
         gl.DeleteFramebuffer(drawing);
         gl.DeleteFramebuffer(resolved);
         gl.DeleteRenderbuffer(colorSamples);
-        gl.DeleteRenderbuffer(depthSamples);
+        gl.DeleteRenderbuffer(drawingDepth);
+        gl.DeleteRenderbuffer(depth);
         gl.DeleteTexture(Texture);
-        (drawing, colorSamples, RoughTexture, Samples) = (0, 0, 0, -1);
+        (drawing, colorSamples, depth, RoughTexture, Samples) = (0, 0, 0, 0, -1);
     }
 }
