@@ -40,7 +40,10 @@ public sealed partial class LoadInitialData : OrvaneComponent<LoadInitialData.Pr
         Dispatch(ACTIONS.LOAD_DEMO_CONFIG);
         Dispatch(ACTIONS.CONFIG_AUTHENTICATE);
         Dispatch(ACTIONS.CONFIG_LOADED);
-        if (Globals.GetAutoloadPlay() == null && OrvaneStore.Instance.appState.ConfigState.TutorialPlayId is { Length: > 0 } first)
-            Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, first);
+        ConfigState playbook = OrvaneStore.Instance.appState.ConfigState;
+        if (Globals.GetAutoloadPlay() != null || playbook.TutorialPlayId is not { Length: > 0 } first) return;
+        if (playbook.Config.PlaylistsById.Values.FirstOrDefault(playlist => playlist.PlayNamesById.ContainsKey(first)) is { } around)
+            Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAYLIST, around.Id);
+        Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, first);
     }
 }

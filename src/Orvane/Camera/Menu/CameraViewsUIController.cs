@@ -14,6 +14,7 @@ public sealed partial class CameraViewsUIController : OrvaneComponent<CameraView
     const float Width = 490, Margin = 8;
 
     public required UiRect cameraContainersContainer { get; init; }
+    public required UiRect panel { get; init; }
     public required SceneObject cameraViewsContainer { get; init; }
     public required SceneObject cameraPresetsContainer { get; init; }
     public required SceneObject divider { get; init; }
@@ -44,6 +45,7 @@ public sealed partial class CameraViewsUIController : OrvaneComponent<CameraView
         return Box(place).With(new CameraViewsUIController
         {
             cameraContainersContainer = place.Get<UiRect>()!,
+            panel = panel.Get<UiRect>()!,
             cameraViewsContainer = views,
             cameraPresetsContainer = presets,
             divider = divider,
@@ -65,6 +67,8 @@ public sealed partial class CameraViewsUIController : OrvaneComponent<CameraView
         cameraContainersContainer.SetSizeData(isWhiteboard
             ? CameraPresetsState.CameraViewsMenuWhiteboard_UiRect
             : CameraPresetsState.CameraViewsMenuStandard_UiRect);
+        // Ends where the bar below it ends, before the list of plays.
+        panel.AnchoredPosition = new Vector2(isWhiteboard ? -35 : 0, 0);
 
         CAMERA_VIEWS current = props.CameraState.CameraView;
         bool hasPresets = props.CameraPresetsState.CameraPresetDataByView.TryGetValue(current, out CameraPresetsState.CameraPresetData? presets);

@@ -40,11 +40,14 @@ public static class CameraReducer
                 next.Edit.CameraView = Neighbour(-1);
                 break;
             case ACTIONS.BOTTOM_MENU_CAMERA_PRESET_SELECT or ACTIONS.GAME_WHITEBOARD_TOGGLE:
-                next.Edit.FirstPlay = false;
+                next.Edit.FirstPlay = next.Edit.IsFramed = false;
                 next.Edit.CameraSpeed = old.CameraView == CAMERA_VIEWS.TWO_D ? CAMERA_SPEED.FAST : CAMERA_SPEED.SLOW;
+                // Nobody can move the camera before the whiteboard, so it must not miss the play there.
+                if (action is { Action: ACTIONS.GAME_WHITEBOARD_TOGGLE, Data: true } && activePlay.ActivePlay is { } drawn && !vr.UsingVR && PlayFraming.IsNeeded(next.Result, drawn))
+                    PlayFraming.Apply(next.Edit, drawn);
                 break;
-            case ACTIONS.SYSTEM_PLAY_LOADED when old.FirstPlay && activePlay.ActivePlay is { } play && !vr.UsingVR:
-                FirstPlayFraming.Apply(next.Edit, play.PlayTiming);
+            case ACTIONS.SYSTEM_PLAY_LOADED when activePlay.ActivePlay is { } play && !vr.UsingVR && PlayFraming.IsNeeded(old, play):
+                PlayFraming.Apply(next.Edit, play);
                 break;
             case ACTIONS.SYSTEM_LOAD_SCENE when vr.UsingVR:
                 next.Edit.CameraView = CAMERA_VIEWS.VR;
@@ -85,6 +88,7 @@ public static class CameraReducer
             // What the hand moves is never smoothed.
             if (activeMode.ActiveMode != ACTIVE_MODES.PRACTICE_MODE_SETUP && old.CameraSpeed != CAMERA_SPEED.INSTANT)
                 next.Edit.CameraSpeed = CAMERA_SPEED.INSTANT;
+            if (old is { IsFramed: true, CameraView: CAMERA_VIEWS.FREE or CAMERA_VIEWS.TWO_D }) next.Edit.IsFramed = false;
             CameraInput.Apply(ref next, action, settings, playDrawer.ShouldDraw, vr.UsingVR, hardware);
         }
 

@@ -23,6 +23,9 @@ public sealed class CameraState : BaseStateContainer
     /// <summary>Until a play has been framed or a preset chosen.</summary>
     public bool FirstPlay = true;
 
+    /// <summary>The camera stands where it shows all of a play and nobody has moved it since, so it goes on to the next play.</summary>
+    public bool IsFramed;
+
     // The maps are shared by all copies of this slice.
     readonly Dictionary<CAMERA_VIEWS, Vector3> aggregatedInputRotationOffsetsByView = [];
     readonly Dictionary<CAMERA_VIEWS, Vector3> aggregatedInputPositionOffsetsByView = [];

@@ -25,6 +25,14 @@ public readonly struct FreePicture
         side = (picture.Height > 0 ? MathF.Max(picture.Width / picture.Height, 1) : 16 / 9f) - Keys;
     }
 
+    /// <summary>Whether the place is in the picture, be it behind the bar.</summary>
+    public bool Shows(Vector3 place, Vector3 eye, Vector3 rotation, bool isFlat)
+    {
+        Vector3 seen = Vector3.Transform(place - eye, Quaternion.Inverse(Angles.FromEuler(rotation.X, rotation.Y, rotation.Z)));
+        float half = isFlat ? eye.Y : seen.Z * halfView;
+        return MathF.Abs(seen.Y) < half && MathF.Abs(seen.X) < half * side;
+    }
+
     /// <summary>Moves the eye as little as it takes, without turning it.</summary>
     public Vector3 StepBack(Vector3 eye, Vector3 rotation, IReadOnlyList<Vector3> places)
     {

@@ -3,13 +3,21 @@ using Engine;
 
 namespace Orvane;
 
-/// <summary>Shows the first play that is opened after the start, before the user has chosen any place to look from.</summary>
-static class FirstPlayFraming
+/// <summary>Shows the whole of a play that is opened, unless the user has chosen a place to look from and sees it from there.</summary>
+static class PlayFraming
 {
-    public static void Apply(CameraState camera, PlayTimingData play)
+    public static bool IsNeeded(CameraState camera, PlayData play)
     {
-        camera.FirstPlay = false;
-        Vector3 center = PlaceToLookAt(play);
+        if (camera.FirstPlay || camera.IsFramed) return true;
+        var picture = new FreePicture(camera.MainCamera);
+        return Roads(play.PlayTiming.PlayerTimings).Any(road => !picture.Shows(
+            road[0].GetMoveLocation(), camera.UserInputPositionOffset, camera.UserInputRotationOffset, camera.CameraView == CAMERA_VIEWS.TWO_D));
+    }
+
+    public static void Apply(CameraState camera, PlayData play)
+    {
+        (camera.FirstPlay, camera.IsFramed) = (false, true);
+        Vector3 center = PlaceToLookAt(play.PlayTiming);
         float distance = CameraState.FirstPlayCameraOffset;
 
         Vector3 eye = center + new Vector3(0, distance / 1.5f, distance);
@@ -17,7 +25,7 @@ static class FirstPlayFraming
         Vector3 above = center + new Vector3(0, distance, 0);
 
         var picture = new FreePicture(camera.MainCamera);
-        List<Vector3> places = PlacesInPlay(play.PlayerTimings);
+        List<Vector3> places = [.. play.PlayOptions.SelectMany(option => Roads(option.PlayerTimings)).SelectMany(road => road).SelectMany(Ends)];
         if (places.Count > 0) (eye, above) = (picture.StepBack(eye, rotation, places), picture.Rise(above, places));
 
         camera.SetPosition(CAMERA_VIEWS.FREE, eye);
@@ -27,16 +35,13 @@ static class FirstPlayFraming
         camera.SetRotation(CAMERA_VIEWS.TWO_D, new Vector3(90, 180, 0));
     }
 
-    /// <summary>Where everybody is and runs to, but for who is far from all others, like the keeper of the other goal.</summary>
-    static List<Vector3> PlacesInPlay(PlayerTimingContainer players)
+    /// <summary>The ways of all players but for who is far from all others, like the keeper of the other goal.</summary>
+    static IEnumerable<List<PlayerLocationTimingData>> Roads(PlayerTimingContainer players)
     {
-        const float Company = 25;
+        const float Company = 32;
         List<List<PlayerLocationTimingData>> roads = [.. players.PlayerIds.Select(players.GetLocationsForPlayer).Where(road => road.Count > 0)];
-        return
-        [
-            .. roads.Where(road => roads.Exists(other => other != road && Vector3.Distance(other[0].GetMoveLocation(), road[0].GetMoveLocation()) < Company))
-                .SelectMany(road => road).SelectMany(Ends),
-        ];
+        return roads.Where(road => roads.Exists(
+            other => other != road && Vector3.Distance(other[0].GetMoveLocation(), road[0].GetMoveLocation()) < Company));
     }
 
     static IEnumerable<Vector3> Ends(PlayerLocationTimingData timing) =>
