@@ -121,6 +121,33 @@ public class EventTests
     }
 
     [Fact]
+    public void AControlOnACanvasInTheSceneIsUsedThroughTheCamera()
+    {
+        var slider = new Slider();
+        slider.Changed.Add(value => told.Add($"slider {value:0.00}"));
+        var panel = new SceneObject("panel", new Canvas { Space = CanvasSpace.World, WorldScale = 2 },
+            new UiRect { AnchorMax = Vector2.Zero, OffsetMax = new Vector2(200, 100) }).Add(Box("slider", 50, 25, 100, 50, slider));
+        // A unit is a centimetre, and so is a pixel of the window.
+        panel.Transform.SetLocal(new Vector3(0, 0, 10), Quaternion.Identity, new Vector3(0.01f));
+        var wall = new SceneObject("wall", new BoxCollider { Size = new Vector3(2, 2, 0.1f) }, Listener("wall", PointerKind.Down));
+        wall.Transform.Position = new Vector3(0, 0, 20);
+        var camera = new Camera { IsOrthographic = true, HalfHeight = 3.6f };
+        world.Scenes.Permanent.Add(panel);
+        world.Scenes.Permanent.Add(wall);
+        world.Scenes.Permanent.Add(new SceneObject("camera", camera));
+        world.Frames.Step();
+
+        hand.Drag(new Vector2(640, 360), new Vector2(665, 360), steps: 1);
+        Assert.Equal(["slider 0.50", "slider 0.75"], told);
+
+        told.Clear();
+        hand.Click(new Vector2(560, 360));
+        wall.Transform.Position = new Vector3(0, 0, 5);
+        hand.Click(new Vector2(640, 360));
+        Assert.Equal(["wall Down 0", "wall Down 0"], told);
+    }
+
+    [Fact]
     public void KeysMoveTheFocusAndAModalKeepsIt()
     {
         Focus focus = world.Get<Focus>();

@@ -24,7 +24,7 @@ public readonly record struct PointerHit(SceneObject Object, Graphic? Graphic, V
     public bool IsUi => Graphic != null;
 }
 
-/// <summary>Something that a pointer did. Points are pixels from the window's lower-left corner.</summary>
+/// <summary>Something that a pointer did. Points are pixels from the lower-left corner of the window, or of the receiver's canvas in the scene.</summary>
 public readonly record struct PointerEvent(PointerKind Kind)
 {
     /// <summary>The mouse is 0, fingers count from 1.</summary>

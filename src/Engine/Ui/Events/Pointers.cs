@@ -5,7 +5,7 @@ namespace Engine.Ui;
 
 /// <summary>
 /// Brings what mouse and fingers do to the objects under them: first to what lies on the screen's canvases, then to the
-/// nearest shape in the scene. Everything that an event sets off is done when the next one is looked at.
+/// nearest canvas or shape in the scene. Everything that an event sets off is done when the next one is looked at.
 /// </summary>
 public sealed class Pointers : IWorldPart
 {
@@ -18,22 +18,28 @@ public sealed class Pointers : IWorldPart
     readonly List<PointerHit> hits = [];
     World world = null!; // set right after making
     CanvasSet canvases = null!;
+    SceneSight scene = null!;
     (Vector2 Position, double Time, int Clicks) lastPress;
 
-    void IWorldPart.Join(World world) => (this.world, canvases) = (world, world.Get<CanvasSet>());
+    void IWorldPart.Join(World world)
+    {
+        (this.world, canvases) = (world, world.Get<CanvasSet>());
+        scene = new SceneSight(world, canvases);
+    }
 
-    /// <summary>Everything under a point of the window, topmost first: graphics that catch pointers, then the nearest shape in the scene.</summary>
+    /// <summary>Everything under a point of the window, topmost first: graphics that catch pointers, then what stands in the scene up to the nearest shape.</summary>
     public void FindHits(Vector2 position, List<PointerHit> found)
     {
         HitWalk.Find(canvases.Window, position / canvases.Scale, new Vector3(position, 0), found);
-        if (FindInScene(position) is { } hit) found.Add(hit);
+        scene.Find(position, found);
     }
 
     public PointerHit? FindHit(Vector2 position)
     {
         hits.Clear();
         HitWalk.Find(canvases.Window, position / canvases.Scale, new Vector3(position, 0), hits);
-        return hits.Count > 0 ? hits[0] : FindInScene(position);
+        if (hits.Count == 0) scene.Find(position, hits);
+        return hits.Count > 0 ? hits[0] : null;
     }
 
     /// <summary>Whether a pointer is held on something that lies on a canvas, so that it does nothing to the field.</summary>
@@ -149,7 +155,7 @@ public sealed class Pointers : IWorldPart
         }
     }
 
-    static void EndPress(Press press, in PointerEvent happened)
+    void EndPress(Press press, in PointerEvent happened)
     {
         SceneObject? down = press.Down;
         press.Down = null;
@@ -167,7 +173,7 @@ public sealed class Pointers : IWorldPart
         Hover(pointer, pointer.Hit?.Object, input);
     }
 
-    static void Hover(Pointer pointer, SceneObject? over, in InputEvent input)
+    void Hover(Pointer pointer, SceneObject? over, in InputEvent input)
     {
         if (over == pointer.Over) return;
         SceneObject? before = pointer.Over;
@@ -185,9 +191,9 @@ public sealed class Pointers : IWorldPart
         return false;
     }
 
-    static void Tell(SceneObject? target, in PointerEvent happened)
+    void Tell(SceneObject? target, in PointerEvent happened)
     {
-        if (target != null) Send(target, happened);
+        if (target != null) Send(target, scene.For(target, happened));
     }
 
     static PointerEvent About(PointerKind kind, Pointer pointer, in InputEvent input) => new(kind)
@@ -216,16 +222,6 @@ public sealed class Pointers : IWorldPart
         for (int i = 0; i < target.Components.Count; i++)
             if (target.Components[i] is IPointerHandler handler && handler.Handles(PointerKind.Drag)) least = MathF.Min(least, handler.DragThreshold);
         return least;
-    }
-
-    PointerHit? FindInScene(Vector2 position)
-    {
-        Camera? camera = null;
-        foreach (Camera each in world.Get<CameraSet>().All)
-            if (each.Target == null && each.PointerLayers != 0 && each.PixelRect.Contains(position) && (camera == null || each.Order >= camera.Order))
-                camera = each;
-        return camera != null && world.Get<ColliderSet>().Cast(camera.RayThrough(position), camera.PointerLayers) is { } hit
-            ? new PointerHit(hit.Object, null, hit.Point) : null;
     }
 
     sealed class Pointer(int id)
