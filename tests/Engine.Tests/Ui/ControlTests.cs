@@ -183,6 +183,15 @@ public class ControlTests
         hand.Hit(Key.V, KeyModifiers.Control);
         Assert.Equal("first second", field.Text);
 
+        var texts = new List<string>();
+        foreach ((Key key, KeyModifiers more) in ((Key, KeyModifiers)[])[(Key.Z, 0), (Key.Z, 0), (Key.Z, 0), (Key.Z, KeyModifiers.Shift), (Key.Y, 0), (Key.Y, 0), (Key.Y, 0)])
+        {
+            hand.Hit(key, KeyModifiers.Control | more);
+            texts.Add(field.Text);
+        }
+
+        Assert.Equal(["cab ", "c👍🏽ab ", "cab ", "c👍🏽ab ", "cab ", "first second", "first second"], texts);
+
         told.Clear();
         hand.Hit(Key.Enter);
         hand.Click(new Vector2(900, 300));

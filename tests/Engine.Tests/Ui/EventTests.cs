@@ -187,6 +187,6 @@ public class EventTests
         dialog.Destroy();
         world.Frames.Step();
         Assert.False(focus.HasModal);
-        Assert.Null(focus.Selected);
+        Assert.True(buttons[1].HasFocusRing);
     }
 }

@@ -69,10 +69,12 @@ public sealed class TextField : Control
         Refresh();
     }
 
-    public override bool Handles(PointerKind kind) => kind == PointerKind.Drag || base.Handles(kind);
+    public override bool Handles(PointerKind kind) =>
+        kind == PointerKind.Drag || kind == PointerKind.Wheel && Face is { IsFull: true } || base.Handles(kind);
 
     protected override void React(in PointerEvent happened)
     {
+        if (happened.Kind == PointerKind.Wheel) Face?.Turn(happened.Wheel.Y);
         if (happened.Kind is not (PointerKind.Down or PointerKind.Drag)) return;
         if (happened.Kind == PointerKind.Down && !HasFocus) World.Get<Focus>().Select(this);
         int at = Face?.IndexAt(happened.Position) ?? typing.Text.Length;
@@ -130,6 +132,8 @@ public sealed class TextField : Control
         switch (key)
         {
             case Key.Tab: return false;
+            // It takes a second press to close a dialog in which something was written.
+            case Key.Escape when typing.Text.Length == 0: return false;
             case Key.Escape: World.Get<Focus>().Select(null); return true;
             case Key.Enter when !HasLines: End(); return true;
             case Key.Enter: Edit(() => typing.Insert("\n")); return true;
@@ -144,6 +148,8 @@ public sealed class TextField : Control
             case Key.C when isCommand: Copy(); break;
             case Key.X when isCommand: if (Copy()) Edit(() => typing.Insert("")); break;
             case Key.V when isCommand: Edit(() => typing.Insert(World.Outside.Desktop.Clipboard)); break;
+            case Key.Z when isCommand && !isShift: Edit(typing.Undo); break;
+            case Key.Z or Key.Y when isCommand: Edit(typing.Redo); break;
         }
 
         Refresh();

@@ -7,13 +7,14 @@ public sealed class TextFieldFace : Graphic
 {
     const float CaretWidth = 2;
     const double BlinkSeconds = 0.53;
+    const int WheelLines = 3;
 
     TextField? field;
     ITextLayout? layout;
     (string Text, TextStyle Style, float Width) shaped;
     Vector2 scroll;
     double since;
-    bool showsCaret;
+    bool showsCaret, followsCaret;
 
     public TextFieldFace() => CatchesPointer = false;
 
@@ -23,9 +24,21 @@ public sealed class TextFieldFace : Graphic
     /// <summary>Where the caret stands in the window, in pixels: the input method opens its list there.</summary>
     public Rect? CaretArea { get; private set; }
 
+    /// <summary>There are more lines than it shows.</summary>
+    internal bool IsFull { get; private set; }
+
+    /// <summary>Moves the lines by notches of the wheel, until something is typed again.</summary>
+    internal void Turn(float notches)
+    {
+        scroll.Y -= notches * WheelLines * Style.Size * 1.2f;
+        followsCaret = false;
+        Repaint();
+    }
+
     internal void Follow(TextField field)
     {
         this.field = field;
+        followsCaret = true;
         since = HasObject ? World.Clock.UnscaledSeconds : 0;
         showsCaret = true;
         Repaint();
@@ -101,13 +114,14 @@ public sealed class TextFieldFace : Graphic
 
     void KeepInSight(Rect caret, Vector2 text, Vector2 room)
     {
-        if (field!.HasLines) scroll = new Vector2(0, Keep(scroll.Y, caret.Y, caret.Top, text.Y, room.Y));
+        IsFull = field!.HasLines && text.Y > room.Y;
+        if (field.HasLines) scroll = new Vector2(0, Keep(scroll.Y, caret.Y, caret.Top, text.Y, room.Y));
         else scroll = new Vector2(Keep(scroll.X, caret.X, caret.X + CaretWidth, text.X + CaretWidth, room.X), 0);
 
-        static float Keep(float at, float low, float high, float whole, float room)
+        float Keep(float at, float low, float high, float whole, float room)
         {
             if (whole <= room) return 0;
-            at = MathF.Max(MathF.Min(at, low), high - room);
+            if (followsCaret) at = MathF.Max(MathF.Min(at, low), high - room);
             return Math.Clamp(at, 0, whole - room);
         }
     }

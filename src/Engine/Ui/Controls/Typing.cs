@@ -5,6 +5,8 @@ namespace Engine.Ui;
 /// <summary>A text with a caret and a selection, and everything that keys do to them. Letters that belong together are never parted.</summary>
 sealed class Typing
 {
+    readonly TypingSteps steps = new();
+
     public string Text { get; private set; } = "";
     public int Caret { get; private set; }
 
@@ -21,6 +23,7 @@ sealed class Typing
 
     public void Set(string text)
     {
+        if (text != Text) steps.Clear();
         Text = text;
         Caret = Math.Min(Caret, text.Length);
         Anchor = Math.Min(Anchor, text.Length);
@@ -44,6 +47,8 @@ sealed class Typing
         more = string.Concat(more.Where(letter => letter == '\n' || !char.IsControl(letter)));
         int room = Limit > 0 ? Math.Max(0, Limit - Text.Length + (To - From)) : int.MaxValue;
         if (more.Length > room) more = more[..Whole(more, room)];
+        if (more == Selection) return;
+        steps.Note(this, more);
         int caret = From + more.Length;
         Text = Text[..From] + more + Text[To..];
         Select(caret, caret);
@@ -55,6 +60,9 @@ sealed class Typing
         Insert("");
     }
 
+    public void Undo() => Return(steps.Undo(this));
+    public void Redo() => Return(steps.Redo(this));
+
     public void Move(int towards, bool byWord, bool keepsAnchor)
     {
         int to = Caret;
@@ -63,6 +71,13 @@ sealed class Typing
         else if (byWord) to = NextWord(towards);
         else to = NextLetter(towards);
         Select(keepsAnchor ? Anchor : to, to);
+    }
+
+    void Return((string Text, int Caret)? step)
+    {
+        if (step is not var (text, caret)) return;
+        Text = text;
+        Select(caret, caret);
     }
 
     int NextLetter(int towards)

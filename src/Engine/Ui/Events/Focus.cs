@@ -8,7 +8,8 @@ namespace Engine.Ui;
 /// </summary>
 public sealed class Focus : IWorldPart
 {
-    readonly List<Modal> modals = [];
+    /// <summary>The open ones, and what had the focus before each by way of keys.</summary>
+    readonly List<(Modal Modal, Control? Opener)> modals = [];
     readonly List<Control> reachable = [];
     World world = null!; // set right after making
     PadRepeat pad;
@@ -53,12 +54,20 @@ public sealed class Focus : IWorldPart
 
     internal void Open(Modal modal)
     {
-        modals.Add(modal);
+        modals.Add((modal, IsShown ? Selected : null));
         // What lies behind it is out of reach now.
         if (Selected != null && !IsBelow(Selected.Object, modal.Object)) Select(null);
     }
 
-    internal void Close(Modal modal) => modals.Remove(modal);
+    /// <summary>Whoever works with keys goes on where the dialog was opened.</summary>
+    internal void Close(Modal modal)
+    {
+        int place = modals.FindIndex(open => open.Modal == modal);
+        if (place < 0) return;
+        Control? opener = modals[place].Opener;
+        modals.RemoveAt(place);
+        if (opener is { IsRunning: true, Object.IsActive: true, IsUsable: true }) Select(opener, isShown: true);
+    }
 
     /// <summary>A pointer pressed somewhere: a text field that it missed is left.</summary>
     internal void Miss(SceneObject? hit)
@@ -97,7 +106,7 @@ public sealed class Focus : IWorldPart
 
     void Cancel()
     {
-        if (modals.Count > 0) modals[^1].Cancelled.Raise();
+        if (modals.Count > 0) modals[^1].Modal.Cancelled.Raise();
         else Select(null);
     }
 
@@ -143,7 +152,7 @@ public sealed class Focus : IWorldPart
     void FindReachable()
     {
         reachable.Clear();
-        if (modals.Count > 0) Collect(modals[^1].Object);
+        if (modals.Count > 0) Collect(modals[^1].Modal.Object);
         else
             foreach (Canvas layer in world.Get<CanvasSet>().Window.Layers)
                 if (!layer.IsNested && Surface.IsShown(layer)) Collect(layer.Object);

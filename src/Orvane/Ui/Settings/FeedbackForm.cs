@@ -14,14 +14,17 @@ public sealed class FeedbackForm : ProplessComponent
 
     public void Show(bool isVisible)
     {
-        if (FeedbackModal.IsActiveSelf && !isVisible)
+        if (FeedbackModal.IsActiveSelf == isVisible) return;
+        FeedbackModal.SetActive(isVisible);
+        if (isVisible)
         {
-            FeedbackContentInput.Show("");
-            FeedbackEmailInput.Show("");
-            feedbackContentValueChanged("");
+            World.Get<Focus>().Select(FeedbackContentInput);
+            return;
         }
 
-        FeedbackModal.SetActive(isVisible);
+        FeedbackContentInput.Show("");
+        FeedbackEmailInput.Show("");
+        feedbackContentValueChanged("");
     }
 
     protected override void OnCreated()
