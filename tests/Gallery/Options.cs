@@ -9,6 +9,7 @@ public sealed record Options
     public string Page { get; init; } = "";
     public string File { get; init; } = "";
     public float Seconds { get; init; }
+    public float Step { get; init; } = 0.5f;
     public int Width { get; init; } = 1280;
     public int Height { get; init; } = 720;
     public float Density { get; init; } = 1;
@@ -20,6 +21,7 @@ public sealed record Options
         gallery                                                    a window with all pages
         gallery list                                               their names
         gallery shot PAGE FILE.png [--at SECONDS] [--size 1280x720] [--density 2] [--quality 0..4]
+        gallery film PAGE FILE.png --seconds N [--step 0.5] [--size 480x270]   a sheet of moments
         gallery time PAGE [--seconds N] [--quality 0..4]           what a page costs
         """;
 
@@ -33,6 +35,7 @@ public sealed record Options
             switch (words[i])
             {
                 case "--at" or "--seconds": options = options with { Seconds = Number(Next()) }; break;
+                case "--step": options = options with { Step = MathF.Max(Number(Next()), 0.01f) }; break;
                 case "--density": options = options with { Density = Number(Next()) }; break;
                 case "--quality": options = options with { Quality = (int)Number(Next()) }; break;
                 case "--size":
@@ -51,6 +54,7 @@ public sealed record Options
             ["list"] => options with { Verb = "list" },
             ["time", var page] => options with { Verb = "time", Page = page },
             ["shot", var page, var file] => options with { Verb = "shot", Page = page, File = file },
+            ["film", var page, var file] => options with { Verb = "film", Page = page, File = file },
             [var page] => options with { Page = page },
             _ => throw new ArgumentException("That is not a call of the gallery."),
         };

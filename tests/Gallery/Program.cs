@@ -12,6 +12,7 @@ try
                 foreach (string name in page.Names) Console.WriteLine(name);
             break;
         case "shot": Shots.Take(options); break;
+        case "film": Shots.TakeFilm(options); break;
         case "time": Timing.Measure(options); break;
         default: Windows.Show(options); break;
     }

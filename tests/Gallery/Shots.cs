@@ -34,6 +34,27 @@ public static class Shots
         File.WriteAllBytes(options.File, new ImageCodec().EncodePng(Page.Find(options.Page).HasField ? Render(world, options) : Paint(world)));
     }
 
+    /// <summary>Many moments on one sheet, in rows from the left: to see how a play runs without a window.</summary>
+    public static void TakeFilm(Options options)
+    {
+        const int Columns = 4;
+        using World world = Open(options, new CountedTime());
+        using var renderer = new OffscreenRenderer { QualityLevel = options.Quality ?? 0 };
+        int count = (int)(options.Seconds / options.Step) + 1, rows = (count + Columns - 1) / Columns;
+        var sheet = new PixelImage(Columns * options.Width, rows * options.Height);
+        for (int i = 0; i < count; i++)
+        {
+            world.Frames.Step();
+            world.Frames.StepUntil(() => world.Clock.Seconds >= i * options.Step, int.MaxValue);
+            PixelImage picture = renderer.Render(world);
+            for (int y = 0; y < picture.Height; y++)
+                picture.Pixels.AsSpan(y * picture.Width * 4, picture.Width * 4)
+                    .CopyTo(sheet.Pixels.AsSpan((((rows - 1 - i / Columns) * options.Height + y) * sheet.Width + i % Columns * options.Width) * 4));
+        }
+
+        File.WriteAllBytes(options.File, new ImageCodec().EncodePng(sheet));
+    }
+
     static PixelImage Render(World world, Options options)
     {
         using var renderer = new OffscreenRenderer { QualityLevel = options.Quality ?? 0 };

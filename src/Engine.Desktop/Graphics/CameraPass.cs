@@ -157,7 +157,7 @@ sealed class CameraPass(Records records, Ribbons ribbons, MeshStore meshes)
                 ribbons.AddPicture(Facing(sprite.FacesCamera, world), sprite.Size, Middle, sprite.Color.ToVector(), topFirst: false);
                 break;
             case CanvasVisual { Bitmap: not null } canvas:
-                Vector2 size = canvas.Size * Growth(canvas, place);
+                Vector2 size = canvas.Size * canvas.Growth(pixelsPerMetre / DepthOf(place));
                 ribbons.AddPicture(Facing(canvas.FacesCamera, world), size, canvas.Pivot, new Vector4(1, 1, 1, canvas.Opacity), topFirst: true);
                 break;
         }
@@ -166,13 +166,8 @@ sealed class CameraPass(Records records, Ribbons ribbons, MeshStore meshes)
         SeeThrough.Add(new SeeThrough(visual.SortingOrder, Vector3.Distance(place, Shot.Position), default, new Ribbon(visual, first, ribbons.Count - first)));
     }
 
-    /// <summary>How much larger than life a far panel has to be, and how much smaller a near one.</summary>
-    float Growth(CanvasVisual canvas, Vector3 place)
-    {
-        float depth = Shot.Camera.IsOrthographic ? 1 : MathF.Max(Vector3.Dot(place - Shot.Position, Vector3.Transform(Vector3.UnitZ, Shot.Rotation)), 0.1f);
-        float pixels = canvas.Size.Y * pixelsPerMetre / depth;
-        return pixels <= 0 ? 1 : MathF.Min(MathF.Max(pixels, canvas.SmallestHeight), canvas.LargestHeight) / pixels;
-    }
+    float DepthOf(Vector3 place) =>
+        Shot.Camera.IsOrthographic ? 1 : MathF.Max(Vector3.Dot(place - Shot.Position, Vector3.Transform(Vector3.UnitZ, Shot.Rotation)), 0.1f);
 
     Matrix4x4 Facing(bool facesCamera, Matrix4x4 world)
     {

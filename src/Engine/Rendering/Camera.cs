@@ -69,6 +69,10 @@ public sealed class Camera : Component
         }
     }
 
+    /// <summary>How large a thing of one metre looks at this distance along the line of sight.</summary>
+    public float PixelsPerMetre(float depth) =>
+        PixelRect.Height / (2 * (IsOrthographic ? HalfHeight : MathF.Max(depth, Near) * MathF.Tan(FieldOfView / 2 * Angles.ToRadians)));
+
     /// <summary>The line of sight through a point of the window.</summary>
     public Ray RayThrough(Vector2 pixel)
     {

@@ -7,6 +7,9 @@ public sealed class CameraSet
 
     public IReadOnlyList<Camera> All => cameras;
 
+    /// <summary>The first one that draws into the window.</summary>
+    public Camera? OfWindow => cameras.Find(static camera => camera.Target == null);
+
     internal void Add(Camera camera) => cameras.Add(camera);
     internal void Remove(Camera camera) => cameras.Remove(camera);
 }

@@ -36,6 +36,13 @@ public sealed class CanvasVisual : Visual
     public float LargestHeight { get; set; } = float.MaxValue;
     public float Opacity { get; set; } = 1;
     public bool FacesCamera { get; set; }
+
+    /// <summary>How many times its own size it has where a metre is so many pixels large.</summary>
+    public float Growth(float pixelsPerMetre)
+    {
+        float pixels = Size.Y * pixelsPerMetre;
+        return pixels <= 0 ? 1 : MathF.Min(MathF.Max(pixels, SmallestHeight), LargestHeight) / pixels;
+    }
 }
 
 /// <summary>All layers over a world's field, from the lowest to the highest.</summary>

@@ -65,7 +65,7 @@ static class FieldScenes
             new VenueLight(venue), environment, environment.environmentCollider,
             new GoalManager { GoalTargetedByOffense = goal0, GoalTargetedByDefense = goal1 },
             new GoalOverlaysController { GoalMeshes = goals, GoalDrawing = flatGoals },
-            new PhysicsController()).Add(
+            new PhysicsController(), new LabelSpacing()).Add(
                 scenery, drawing, Ground(venue),
                 new SceneObject("Balls", new BallContainer()),
                 new SceneObject("Looks", new LooksController()),

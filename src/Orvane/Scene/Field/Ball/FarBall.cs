@@ -11,13 +11,8 @@ sealed class FarBall(float diameter) : Component
 
     protected override void OnAfterFrame()
     {
-        Camera? camera = null;
-        foreach (Camera each in World.Get<CameraSet>().All)
-            if (each is { Target: null, IsOrthographic: false }) camera ??= each;
-        if (camera == null) return;
-
-        float distance = Vector3.Distance(camera.Transform.Position, Transform.Position);
-        float pixels = diameter / MathF.Max(distance, 0.1f) * camera.PixelRect.Height / (2 * MathF.Tan(camera.FieldOfView / 2 * Angles.ToRadians));
+        if (World.Get<CameraSet>().OfWindow is not { IsOrthographic: false } camera) return;
+        float pixels = diameter * camera.PixelsPerMetre(Vector3.Distance(camera.Transform.Position, Transform.Position));
         Transform.LocalScale = new Vector3(Math.Clamp(SmallestPixels / pixels, 1, LargestScale));
     }
 }

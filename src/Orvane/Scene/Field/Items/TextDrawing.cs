@@ -24,6 +24,7 @@ public sealed class TextDrawing : CourtItem
     public SceneObject noFocusSignpost { get; init; } = null!;
 
     Transform? followPlayer;
+    FieldLabel? playerLabel;
 
     bool HasFocus => Item.Focus.Length > 0;
 
@@ -33,7 +34,7 @@ public sealed class TextDrawing : CourtItem
         float size = HasFocus ? SpeechSize(Item.Text) : SIGN_TEXT_SIZE;
         Color ground = Color.White.WithAlpha(HasFocus ? 1 : SPEECH_BUBBLE_TRANSPARENCY);
         TextBubble.Show(bubble, TextBubble.BreakLines(Item.Text), size, ground, HasFocus, clearance: HasFocus && !Is2D ? LabelPictures.PlateHeight : 0);
-        followPlayer = null;
+        (followPlayer, playerLabel) = (null, null);
         Transform.Position = Item.Location;
         bubble.Transform.LocalPosition = new Vector3(0, Is2D ? 0.1f : SIGNPOST_HEIGHT - bubble.Size.Y / 2, 0);
         bubble.Pivot = new Vector2(0.5f, Is2D && !HasFocus ? 0.5f : 0);
@@ -51,10 +52,11 @@ public sealed class TextDrawing : CourtItem
     protected override void OnAfterFrame()
     {
         if (!HasFocus || followPlayer.Live() is not { } player) return;
+        playerLabel = playerLabel.Live() ?? player.Object.GetBelow<FieldLabel>();
         Vector3 up = Vector3.Transform(Vector3.UnitY, Angles.FromEuler(props.CameraValues.CameraRotation));
         bubble.Transform.Position = player.Position + (Is2D
             ? up * AbovePlace + new Vector3(0, 0.1f, 0)
-            : Vector3.UnitY * ((player.Object.Get<IPlayerFigure>()?.GetHeight() ?? 0) + PlayerOverlays.LabelAboveHead));
+            : Vector3.UnitY * ((player.Object.Get<IPlayerFigure>()?.GetHeight() ?? 0) + PlayerOverlays.LabelAboveHead) + (playerLabel?.Lift ?? Vector3.Zero));
     }
 
     static float SpeechSize(string text) => text.Length > LongText

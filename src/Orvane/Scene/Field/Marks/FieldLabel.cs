@@ -24,11 +24,25 @@ public sealed class FieldLabel : Component
     /// <summary>Above 0 the text lies on a disc of its colour, in place of standing over the player on a plate.</summary>
     public float TokenRadius { get => tokenRadius; set { tokenRadius = value; Show(); } }
 
-    protected override void OnCreated()
+    /// <summary>How far the plate is moved in the world, to keep clear of nearer ones; none before it has its place.</summary>
+    public Vector3? Lift
     {
-        Object.Add(plate);
-        Show();
+        get;
+        set
+        {
+            field = value;
+            plate.Transform.Position = Transform.Position + (value ?? Vector3.Zero);
+        }
     }
+
+    public static SceneObject Build()
+    {
+        var label = new FieldLabel();
+        return new SceneObject("label", label).Add(new SceneObject("plate", label.plate));
+    }
+
+    /// <summary>Width and height in pixels where a metre is so many pixels large.</summary>
+    public Vector2 SizeAt(float pixelsPerMetre) => plate.Size * (plate.Growth(pixelsPerMetre) * pixelsPerMetre);
 
     void Show()
     {
@@ -42,5 +56,15 @@ public sealed class FieldLabel : Component
         (plate.SmallestHeight, plate.LargestHeight) = stands ? (SmallestPixels * whole, LargestPixels * whole) : (0, float.MaxValue);
     }
 
-    protected override void OnEnabled() => Show();
+    protected override void OnEnabled()
+    {
+        World.Get<LabelSet>().Add(this);
+        Show();
+    }
+
+    protected override void OnDisabled()
+    {
+        World.Get<LabelSet>().Remove(this);
+        Lift = null;
+    }
 }

@@ -11,10 +11,13 @@ namespace Orvane;
 /// </summary>
 public sealed class PathLines : Component
 {
-    const float Width = 0.24f, Edge = 0.05f, HeadLength = 0.9f, HeadWidth = 0.85f;
+    const float Width = 0.24f, Edge = 0.04f, HeadLength = 0.9f, HeadWidth = 0.8f;
 
-    /// <summary>Less of a way than this is no longer worth a sign.</summary>
-    const float ShortestHead = 0.25f;
+    /// <summary>Metres of a way from which on the arrow has its full size: it shrinks with what is left and fades out at the end.</summary>
+    const float FullLength = 3.5f, FadedLength = 0.6f;
+
+    /// <summary>The line begins narrow and faint, so that it never outshines who runs along it.</summary>
+    const float StartWidth = 0.5f, StartOpacity = 0.4f, Opacity = 0.9f;
 
     /// <summary>A court is seen from nearer than a field.</summary>
     const float OnCourt = 0.65f;
@@ -24,8 +27,8 @@ public sealed class PathLines : Component
     PathLines(Color color)
     {
         float size = Configurator.Sport == SPORTS.BASKETBALL ? OnCourt : 1;
-        arrow = new Arrow(Foreground, size, Width, HeadWidth, 0, Marks.Order.Path);
-        edge = new Arrow(Background, size, Width + 2 * Edge, HeadWidth + 4 * Edge, 2 * Edge, Marks.Order.PathEdge);
+        arrow = new Arrow(Foreground, size, 0, Marks.Order.Path);
+        edge = new Arrow(Background, size, Edge, Marks.Order.PathEdge);
         (Foreground.StartColor, Background.StartColor) = (color, Theme.Ink1.WithAlpha(0.35f));
     }
 
@@ -47,31 +50,41 @@ public sealed class PathLines : Component
         arrow.Follow();
     }
 
-    /// <param name="beyond">How far the tip reaches past the end of the way.</param>
-    sealed class Arrow(LineVisual way, float size, float width, float headWidth, float beyond, Marks.Order order)
+    /// <param name="edge">How far it reaches past the line on each side.</param>
+    sealed class Arrow(LineVisual way, float fullSize, float edge, Marks.Order order)
     {
-        public LineVisual Body { get; } = new() { Width = width * size, SortingOrder = (int)order };
-        public LineVisual Head { get; } = new() { Width = headWidth * size, EndWidth = 0, SortingOrder = (int)order };
+        public LineVisual Body { get; } = new() { SortingOrder = (int)order };
+        public LineVisual Head { get; } = new() { EndWidth = 0, SortingOrder = (int)order };
 
         public void Follow()
         {
-            Marks.Tint(Body, way.StartColor);
-            Marks.Tint(Head, way.StartColor);
             Body.Points.Clear();
             Head.Points.Clear();
-            if (way.Points.Count < 2) return;
+            float length = Length(way.Points), size = fullSize * Math.Min(length / (FullLength * fullSize), 1);
+            if (length <= FadedLength * fullSize) return;
 
             Vector3 end = way.Points[^1], neck = Back(HeadLength * size, out int before);
-            float length = Vector3.Distance(neck, end);
-            if (length < ShortestHead * size) return;
-            Head.Width = headWidth * Math.Min(length / HeadLength, size);
             for (int i = 0; i <= before; i++) Body.Points.Add(way.Points[i]);
             Body.Points.Add(neck);
             Head.Points.Add(neck);
-            Head.Points.Add(end + (end - neck).Direction() * (beyond * size));
+            Head.Points.Add(end + (end - neck).Direction() * (2 * edge * size));
+
+            Body.Width = (StartWidth * Width + 2 * edge) * size;
+            Body.EndWidth = (Width + 2 * edge) * size;
+            Head.Width = (HeadWidth + 4 * edge) * size;
+            Color color = way.StartColor.WithAlpha(way.StartColor.A * Opacity * Blend.Smooth(FadedLength, 2 * FadedLength, length / fullSize));
+            Marks.Tint(Head, color);
+            (Body.StartColor, Body.EndColor) = (color.WithAlpha(color.A * StartOpacity), color);
         }
 
-        /// <summary>The place so far before the end, or the start of a shorter way, and the last point before it.</summary>
+        static float Length(List<Vector3> points)
+        {
+            float length = 0;
+            for (int i = 1; i < points.Count; i++) length += Vector3.Distance(points[i - 1], points[i]);
+            return length;
+        }
+
+        /// <summary>The place so far before the end, and the last point before it.</summary>
         Vector3 Back(float distance, out int before)
         {
             before = way.Points.Count - 2;

@@ -25,21 +25,20 @@ static class PlayerOverlaysTemplate
         SceneObject influence = Marks.Ring("InfluenceRing", 1, 0.08f, Color.White.WithAlpha(0.75f), Marks.Order.Fill);
         SceneObject focus = Marks.Ring("FocusRing", FocusRadius, FocusWidth, Color.White, Marks.Order.Focus);
         SceneObject screen = ScreenMark();
-        var label = new FieldLabel();
+        SceneObject label = FieldLabel.Build();
         SceneObject path = PathLines.Build("PlayerPath", Color.White);
         SceneObject shadow = World.Current.Get<ModelSet>().Get("venues/models/contact.glb").Build();
         shadow.Transform.LocalScale = new Vector3(0.75f, 1, 0.75f);
 
         SceneObject marks = new SceneObject("overlaysContainer").Add(
-            circle, ring, influence, focus, screen, path,
-            new SceneObject("label", label));
+            circle, ring, influence, focus, screen, path, label);
         var overlays = new PlayerOverlays
         {
             CircleOverlay = circle,
             circleColor = token.Get<MeshVisual>()!,
             CircleDirectionArrow = arrow.Get<LineVisual>()!,
             PlayerShadow = shadow,
-            PlayerLabelRichText = label,
+            PlayerLabelRichText = label.Get<FieldLabel>()!,
             PlayerPath = path.Get<PathLines>()!,
             FocusRing = focus,
             ScreenActionOverlay = screen,

@@ -1,0 +1,12 @@
+namespace Orvane;
+
+/// <summary>The labels that can be seen over the field at this moment.</summary>
+sealed class LabelSet
+{
+    readonly List<FieldLabel> labels = [];
+
+    public IReadOnlyList<FieldLabel> All => labels;
+
+    public void Add(FieldLabel label) => labels.Add(label);
+    public void Remove(FieldLabel label) => labels.Remove(label);
+}

@@ -1,0 +1,76 @@
+using System.Numerics;
+using Engine;
+using Engine.Rendering;
+
+namespace Orvane;
+
+/// <summary>
+/// Where players stand behind each other, the labels of those further back climb over the nearer ones. They glide there,
+/// so that nothing jumps while players run past each other.
+/// </summary>
+sealed class LabelSpacing : Component
+{
+    /// <summary>Seconds in which a label covers most of its way.</summary>
+    const float GlideTime = 0.12f;
+
+    /// <summary>The shares of a label's width that a nearer one may cover: below the first it stays, from the second on it is clear of it.</summary>
+    const float FreeOverlap = 0.1f, FullOverlap = 0.45f;
+
+    /// <summary>Who is so many times further away than the one in front is hidden anyway, and the label may be too.</summary>
+    const float FullDistance = 2, FreeDistance = 3;
+
+    /// <summary>Metres by which a lifted label has to come nearer than the other before they change places.</summary>
+    const float Reluctance = 0.5f;
+
+    readonly record struct Plate(FieldLabel Label, float Depth, float Order, float PixelsPerMetre, Vector2 Foot, Vector2 Size)
+    {
+        public float Top => Foot.Y + Size.Y;
+    }
+
+    readonly List<Plate> plates = [];
+
+    protected override void OnAfterFrame()
+    {
+        if (World.Get<CameraSet>().OfWindow is not { } camera) return;
+        Collect(camera);
+        float share = 1 - MathF.Exp(-World.Clock.FrameTime / GlideTime);
+        for (int i = 0; i < plates.Count; i++)
+        {
+            Plate plate = plates[i];
+            float foot = camera.IsOrthographic ? plate.Foot.Y : ClearFoot(plate, i);
+            Vector3 lift = camera.Transform.Up * ((foot - plate.Foot.Y) / plate.PixelsPerMetre);
+            plate.Label.Lift = Vector3.Lerp(plate.Label.Lift ?? lift, lift, share);
+            plates[i] = plate with { Foot = plate.Foot with { Y = foot } };
+        }
+    }
+
+    void Collect(Camera camera)
+    {
+        plates.Clear();
+        foreach (FieldLabel label in World.Get<LabelSet>().All)
+        {
+            Vector3 foot = camera.ToScreen(label.Transform.Position);
+            if (foot.Z <= camera.Near) continue;
+            float pixels = camera.PixelsPerMetre(foot.Z), order = foot.Z + (label.Lift is { Y: > 0.05f } ? Reluctance : 0);
+            plates.Add(new Plate(label, foot.Z, order, pixels, new Vector2(foot.X, foot.Y), label.SizeAt(pixels)));
+        }
+
+        plates.Sort(static (a, b) => a.Order.CompareTo(b.Order));
+    }
+
+    /// <summary>How high a label has to stand to be clear of the nearer ones, which have their places already.</summary>
+    float ClearFoot(in Plate plate, int nearer)
+    {
+        float foot = plate.Foot.Y;
+        for (int i = 0; i < nearer; i++)
+        {
+            Plate other = plates[i];
+            if (foot >= other.Top || foot + plate.Size.Y <= other.Foot.Y) continue;
+            float overlap = 1 - 2 * MathF.Abs(plate.Foot.X - other.Foot.X) / (plate.Size.X + other.Size.X);
+            float need = Blend.Smooth(FreeOverlap, FullOverlap, overlap) * (1 - Blend.Smooth(FullDistance, FreeDistance, plate.Depth / other.Depth));
+            foot += (other.Top - foot) * need;
+        }
+
+        return foot;
+    }
+}
