@@ -25,7 +25,7 @@ static class Stage
     {
         figure.MaterialOf("clothes").Color = Color.FromRgb(jersey);
         figure.MaterialOf("clothes2").Color = Color.Lerp(Color.FromRgb(jersey), Color.Black, 0.75f);
-        Color number = jersey > 0xE00000 && (jersey & 0xFF) > 0xE0 ? Color.Black : Color.White;
+        Color number = Colors.GetOptimalTextColorForBackground(Color.FromRgb(jersey), 0.85f);
         foreach (string place in new[] { "number_back_1", "number_back_2", "number_front_1", "number_front_2" }) figure.MaterialOf(place).Color = number;
         float skin = Skins[person % Skins.Length];
         figure.MaterialOf("skin").Color = Color.FromLinear(new Vector4(skin, skin, skin, 1));

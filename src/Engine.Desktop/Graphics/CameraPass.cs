@@ -10,14 +10,7 @@ readonly record struct SolidCall(Batch Batch, MeshPart Part, Material Material, 
 readonly record struct Ribbon(Visual Visual, int First, int Count);
 
 /// <summary>A part of a thing, or a ribbon, that is drawn after everything solid.</summary>
-readonly record struct SeeThrough(int Order, float Distance, SolidCall Call, Ribbon? Ribbon)
-{
-    /// <summary>A solid shape that has been made see-through as a whole.</summary>
-    public bool IsBody => Ribbon == null && Call.Material is { Surface: Surface.Lit or Surface.Baked, Blends: false };
-
-    public bool IsSameThing(in SeeThrough other) =>
-        Ribbon == null && other.Ribbon == null && Call.Batch == other.Call.Batch && Call.First == other.Call.First;
-}
+readonly record struct SeeThrough(int Order, float Distance, SolidCall Call, Ribbon? Ribbon);
 
 /// <summary>What one camera draws, in the order in which it does.</summary>
 sealed class CameraPass(Records records, Ribbons ribbons, MeshStore meshes)

@@ -144,17 +144,25 @@ sealed class FieldPainter
         bool haveShapes = false;
         foreach (SeeThrough each in all)
         {
-            if (each.Ribbon is { } ribbon)
+            if (each.Ribbon is { Visual: LineVisual } line)
             {
-                DrawRibbon(ribbon);
+                ribbons.Keep(line.First, line.Count);
+                continue;
+            }
+
+            DrawLines();
+            if (each.Ribbon is { } picture)
+            {
+                DrawPicture(picture);
                 continue;
             }
 
             if (!haveShapes && IsGhost(each)) haveShapes = DrawShapes(all);
             SetBlending(isMultiplied: false);
-            things.Draw(each.Call.Batch, each.Call.Part, each.Call.Material, each.Call.First, each.Call.Count);
+            Draw(each.Call);
         }
 
+        DrawLines();
         gl.Disable(EnableCap.PolygonOffsetFill);
         gl.DepthMask(true);
     }
@@ -165,7 +173,7 @@ sealed class FieldPainter
         gl.DepthMask(true);
         gl.ColorMask(false, false, false, false);
         foreach (SeeThrough each in all)
-            if (IsGhost(each)) things.Draw(each.Call.Batch, each.Call.Part, each.Call.Material, each.Call.First, each.Call.Count);
+            if (IsGhost(each)) Draw(each.Call);
         gl.ColorMask(true, true, true, true);
         gl.DepthMask(false);
         return true;
@@ -173,27 +181,23 @@ sealed class FieldPainter
 
     static bool IsGhost(in SeeThrough each) => each.Ribbon == null && each.Call.Batch.First is SkinVisual && !each.Call.Material.Blends;
 
-    /// <summary>Of a see-through athlete only the front is seen, not the back and the insides behind it.</summary>
-    void DrawDepth(List<SeeThrough> all, int first)
-    {
-        gl.ColorMask(false, false, false, false);
-        gl.DepthMask(true);
-        gl.Disable(EnableCap.PolygonOffsetFill);
-        for (int i = first; i < all.Count && all[i].IsSameThing(all[first]); i++)
-            if (all[i].IsBody) Draw(all[i].Call);
-        gl.Enable(EnableCap.PolygonOffsetFill);
-        gl.DepthMask(false);
-        gl.ColorMask(true, true, true, true);
-    }
-
     void Draw(in SolidCall call) => things.Draw(call.Batch, call.Part, call.Material, call.First, call.Count);
 
-    void DrawRibbon(Ribbon ribbon)
+    /// <summary>All lines since the last other thing.</summary>
+    void DrawLines()
+    {
+        if (!ribbons.HasKept) return;
+        gl.Disable(EnableCap.CullFace);
+        line.Use();
+        SetBlending(isMultiplied: false);
+        ribbons.DrawKept();
+    }
+
+    void DrawPicture(Ribbon ribbon)
     {
         gl.Disable(EnableCap.CullFace);
-        bool isLine = ribbon.Visual is LineVisual;
-        (isLine ? line : picture).Use();
-        SetBlending(isMultiplied: !isLine);
+        picture.Use();
+        SetBlending(isMultiplied: true);
         gl.BindTexture(TextureTarget.Texture2D, ribbon.Visual switch
         {
             SpriteVisual { Image: { } image } => textures.Get(image),

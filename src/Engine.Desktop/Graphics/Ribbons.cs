@@ -22,6 +22,10 @@ sealed class Ribbons(GL gl)
     int count, indexedQuads;
     uint vertices, buffer, indices;
 
+    uint[] runLengths = new uint[64];
+    nint[] runStarts = new nint[64];
+    int runs;
+
     /// <summary>Quads written so far; a run starts here.</summary>
     public int Count => count / CornersInQuad;
 
@@ -100,6 +104,30 @@ sealed class Ribbons(GL gl)
     {
         gl.BindVertexArray(vertices);
         gl.DrawElements(PrimitiveType.Triangles, (uint)(quads * IndicesInQuad), DrawElementsType.UnsignedInt, (void*)(firstQuad * IndicesInQuad * sizeof(uint)));
+    }
+
+    /// <summary>Keeps a run for <see cref="DrawKept"/>: many short ones cost no more than one.</summary>
+    public void Keep(int firstQuad, int quads)
+    {
+        if (runs == runLengths.Length)
+        {
+            Array.Resize(ref runLengths, runs * 2);
+            Array.Resize(ref runStarts, runs * 2);
+        }
+
+        (runStarts[runs], runLengths[runs]) = (firstQuad * IndicesInQuad * sizeof(uint), (uint)(quads * IndicesInQuad));
+        runs++;
+    }
+
+    public bool HasKept => runs > 0;
+
+    public unsafe void DrawKept()
+    {
+        gl.BindVertexArray(vertices);
+        fixed (uint* lengths = runLengths)
+        fixed (nint* starts = runStarts)
+            gl.MultiDrawElements(PrimitiveType.Triangles, lengths, DrawElementsType.UnsignedInt, (void**)starts, (uint)runs);
+        runs = 0;
     }
 
     unsafe void Make()
