@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Numerics;
 using System.Runtime.InteropServices;
 using Engine.Desktop.Graphics;
 using Engine.Rendering;
@@ -12,10 +11,7 @@ namespace Engine.Desktop;
 public sealed unsafe class DesktopWindow(World world, WindowOptions options)
 {
     const int SmallestWidth = 640, SmallestHeight = 360;
-    const SDL_WindowFlags OutOfSight = SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_OCCLUDED;
 
-    readonly Snapshot[] snapshots = [new(), new()];
-    int taken;
     volatile bool isClosing;
     float pictureAt = float.PositiveInfinity;
     PixelImage? picture;
@@ -47,76 +43,27 @@ public sealed unsafe class DesktopWindow(World world, WindowOptions options)
         // The system or a terminal asks the program to end: then it closes like any window.
         using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
-        world.Frames.On(FramePhase.Picture, TakeSnapshot, int.MaxValue);
-        ShowFrames(context, input);
-
-        place.Remember();
-        Leave(context.Window);
-    }
-
-    void ShowFrames(GraphicsContext context, WindowInput input)
-    {
-        var renderer = new SceneRenderer(context.GL);
-        var keeper = new QualityKeeper(context.IsSoftware ? Quality.SoftwareLevel : 0);
-        // With graphics hardware the display sets the pace and sees moments between the steps; without, it gets one picture a step.
-        bool isFluid = SDL_GL_SetSwapInterval(context.IsSoftware ? 0 : 1) && !context.IsSoftware;
-        long next = Stopwatch.GetTimestamp(), shown = next;
+        using var show = new FrameShow(world, context);
+        show.Drawn += (width, height) =>
+        {
+            if (isClosing || world.Clock.UnscaledSeconds < pictureAt) return;
+            picture = Readback.Take(context.GL, width, height);
+            isClosing = true;
+        };
         while (!isClosing)
         {
             input.Collect();
-            FitScreen(context);
-            long step = Stopwatch.Frequency / world.Frames.TargetRate, start = Stopwatch.GetTimestamp();
-            bool isDue = start >= next;
-            if (isDue)
-            {
-                world.Frames.Step();
-                // After a hitch the steps go on from now; they don't run after the time that was lost.
-                next = start - next > 3 * step ? start + step : next + step;
-            }
-
-            bool isSeen = (SDL_GetWindowFlags(context.Window) & OutOfSight) == 0;
-            if (!isSeen || (!isFluid && !isDue))
-            {
-                SDL_DelayPrecise((ulong)(Math.Max(next - Stopwatch.GetTimestamp(), 0) * (1e9 / Stopwatch.Frequency)));
-                shown = Stopwatch.GetTimestamp();
-                continue;
-            }
-
-            float share = isFluid ? 1 - (next - Stopwatch.GetTimestamp()) / (float)step : 1;
-            (int width, int height) = context.PixelSize;
-            renderer.Quality = keeper.Quality;
-            renderer.Draw(snapshots[taken & 1], snapshots[(taken + 1) & 1], share, width, height);
-            if (world.Clock.UnscaledSeconds >= pictureAt)
-            {
-                picture = Readback.Take(context.GL, width, height);
-                isClosing = true;
-            }
-
-            SDL_GL_SwapWindow(context.Window);
-
-            long now = Stopwatch.GetTimestamp();
-            keeper.Note((now - (isFluid ? shown : start)) / (float)step);
-            shown = now;
+            show.Next();
         }
+
+        place.Remember();
+        Leave(context.Window);
     }
 
     void Close(PosixSignalContext signal)
     {
         signal.Cancel = true;
         isClosing = true;
-    }
-
-    void TakeSnapshot()
-    {
-        taken++;
-        snapshots[taken & 1].Take(world, taken);
-    }
-
-    /// <summary>Every frame: the window may have moved to a display with other pixels.</summary>
-    void FitScreen(GraphicsContext context)
-    {
-        (int width, int height) = context.PixelSize;
-        world.Screen.Resize(new Vector2(width, height), SDL_GetWindowDisplayScale(context.Window));
     }
 
     /// <summary>The window is gone at once; what the program still has to send gets a moment.</summary>

@@ -1,0 +1,116 @@
+using System.Diagnostics;
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Engine.Desktop.Graphics;
+using Engine.Rendering;
+using SDL;
+using static SDL.SDL3;
+
+namespace Engine.Desktop;
+
+/// <summary>
+/// Runs a world's frames at their own pace and shows them. With graphics hardware the display sets the pace of the pictures,
+/// which show moments between the steps; without, each step gets one picture.
+/// </summary>
+sealed unsafe class FrameShow : IDisposable
+{
+    const SDL_WindowFlags OutOfSight = SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_OCCLUDED;
+
+    readonly World world;
+    readonly GraphicsContext context;
+    readonly SceneRenderer renderer;
+    readonly QualityKeeper keeper;
+    readonly Snapshot[] snapshots = [new(), new()];
+    readonly bool isFluid;
+    readonly GCHandle self;
+    int taken;
+    long next, shown;
+    bool isShowing;
+
+    public FrameShow(World world, GraphicsContext context)
+    {
+        (this.world, this.context) = (world, context);
+        renderer = new SceneRenderer(context.GL);
+        keeper = new QualityKeeper(context.IsSoftware ? Quality.SoftwareLevel : 0);
+        isFluid = SDL_GL_SetSwapInterval(context.IsSoftware ? 0 : 1) && !context.IsSoftware;
+        next = shown = Stopwatch.GetTimestamp();
+        world.Frames.On(FramePhase.Picture, TakeSnapshot, int.MaxValue);
+        self = GCHandle.Alloc(this);
+        SDL_AddEventWatch(&Watch, GCHandle.ToIntPtr(self));
+    }
+
+    /// <summary>A picture of this width and height is drawn and about to be seen.</summary>
+    public event Action<int, int>? Drawn;
+
+    /// <summary>Runs the next frame when it is time, and shows a picture or waits.</summary>
+    public void Next()
+    {
+        isShowing = true;
+        FitScreen();
+        long step = Stopwatch.Frequency / world.Frames.TargetRate, start = Stopwatch.GetTimestamp();
+        bool isDue = start >= next;
+        if (isDue)
+        {
+            world.Frames.Step();
+            // After a hitch the steps go on from now; they don't run after the time that was lost.
+            next = start - next > 3 * step ? start + step : next + step;
+        }
+
+        bool isSeen = (SDL_GetWindowFlags(context.Window) & OutOfSight) == 0;
+        if (isSeen && (isFluid || isDue)) Show(start, step);
+        else
+        {
+            SDL_DelayPrecise((ulong)(Math.Max(next - Stopwatch.GetTimestamp(), 0) * (1e9 / Stopwatch.Frequency)));
+            shown = Stopwatch.GetTimestamp();
+        }
+
+        isShowing = false;
+    }
+
+    public void Dispose()
+    {
+        SDL_RemoveEventWatch(&Watch, GCHandle.ToIntPtr(self));
+        self.Free();
+    }
+
+    void Show(long start, long step)
+    {
+        float share = isFluid ? 1 - (next - Stopwatch.GetTimestamp()) / (float)step : 1;
+        (int width, int height) = context.PixelSize;
+        renderer.Quality = keeper.Quality;
+        renderer.Draw(snapshots[taken & 1], snapshots[(taken + 1) & 1], share, width, height);
+        Drawn?.Invoke(width, height);
+        SDL_GL_SwapWindow(context.Window);
+
+        long now = Stopwatch.GetTimestamp();
+        keeper.Note((now - (isFluid ? shown : start)) / (float)step);
+        shown = now;
+    }
+
+    void TakeSnapshot()
+    {
+        taken++;
+        snapshots[taken & 1].Take(world, taken);
+    }
+
+    /// <summary>Every frame: the window may have moved to a display with other pixels.</summary>
+    void FitScreen()
+    {
+        (int width, int height) = context.PixelSize;
+        world.Screen.Resize(new Vector2(width, height), SDL_GetWindowDisplayScale(context.Window));
+    }
+
+    /// <summary>While the user drags an edge, some systems keep the program inside its question for events; the picture goes on from here.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static SDLBool Watch(nint show, SDL_Event* happened)
+    {
+        const int WhileResizing = 1;
+        if (happened->Type != SDL_EventType.SDL_EVENT_WINDOW_EXPOSED || happened->window.data1 != WhileResizing) return true;
+        var target = (FrameShow)GCHandle.FromIntPtr(show).Target!;
+        if (target.isShowing) return true;
+        try { target.Next(); }
+        catch (Exception exception) { target.world.Log.Exception(exception, "picture while resizing"); }
+        return true;
+    }
+}
