@@ -55,6 +55,19 @@ public sealed class FileUtility
         return pixels?.Length == PreviewWidth * PreviewHeight * 4 ? new PixelImage(PreviewWidth, PreviewHeight, pixels) : null;
     }
 
+    /// <summary>Deletes the previews of plays that have left the playbook, and of older versions.</summary>
+    public static Task RemoveOtherPlayPreviewsAsync(IEnumerable<PlayData> plays)
+    {
+        IFileStore cache = Cache;
+        string folder = PlayPreviewStoragePath();
+        HashSet<string> current = [.. plays.Select(PlayPreviewImageFullPath)];
+        return World.Current.Jobs.Run(() =>
+        {
+            foreach (string name in cache.List(folder))
+                if (!current.Contains(name)) cache.Delete(name);
+        });
+    }
+
     static string NameOf(string fileName, string folder) => $"{folder}/{FileStores.SafeName(fileName)}";
 
     static async Task<byte[]?> Read(IFileStore files, string name, CancellationToken cancel = default)

@@ -1,3 +1,4 @@
+using Engine.Rendering;
 using Kelvo;
 
 namespace Orvane;
@@ -17,10 +18,37 @@ public static class PlaybookUIReducer
             case ACTIONS.SELECT_PLAY_MENU_TOGGLE_PLAYS_GRID:
                 next.Edit.PlaysView = action.Get<PlaybookUIState.PLAYS_VIEW>();
                 break;
+            case ACTIONS.SELECT_PLAY_MENU_PLAY_PREVIEW_LOADED:
+                (string playId, PixelImage picture) = action.Get<(string, PixelImage)>();
+                next.Edit.PlayPreviewsByPlayId[playId] = picture;
+                break;
+
+            case ACTIONS.OPTION_QUIZ_OPEN_MENU:
+                next.Edit.OptionQuizMenuVisible = VISIBILITY.VISIBLE;
+                break;
+            case ACTIONS.OPTION_QUIZ_CLOSE_MENU or ACTIONS.LEARN_PANEL_OPTION_QUIZ:
+                next.Edit.OptionQuizMenuVisible = VISIBILITY.HIDDEN;
+                break;
+            case ACTIONS.OPTION_QUIZ_TOGGLE_OPTION:
+                (bool isChosen, int option) = action.Get<(bool, int)>();
+                if (isChosen) next.Edit.OptionQuizOptions.Add(option);
+                else next.Edit.OptionQuizOptions.Remove(option);
+                break;
+            case ACTIONS.OPTION_QUIZ_TOGGLE_ALL_OPTIONS:
+                if (action.Get<bool>()) next.Edit.OptionQuizOptions.UnionWith(OptionsWithQuestions(activePlay.ActivePlay));
+                else next.Edit.OptionQuizOptions.Clear();
+                break;
+            case ACTIONS.SYSTEM_PLAY_LOADED:
+                next.Edit.OptionQuizOptions.Clear();
+                break;
         }
 
-        if (old.ActivePlaylistID == null && next.Result.ActivePlaylistID == null && config.Config.PlaylistsById.Values.FirstOrDefault() is { } first)
+        // Another user's playbook, or one that was refreshed, may not have the playlist any more.
+        if (!config.Config.PlaylistWithIdExists(next.Result.ActivePlaylistID) && config.Config.PlaylistsById.Values.FirstOrDefault() is { } first)
             next.Edit.ActivePlaylistID = first.Id;
         return next.Result;
     }
+
+    static IEnumerable<int> OptionsWithQuestions(PlayData? play) =>
+        Enumerable.Range(0, play?.PlayOptions.Length ?? 0).Where(option => play!.PlayOptions[option].QuestionsTimings.Count > 0);
 }

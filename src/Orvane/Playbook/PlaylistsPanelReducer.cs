@@ -1,8 +1,50 @@
+using Kelvo;
+
 namespace Orvane;
 
 public static class PlaylistsPanelReducer
 {
+    /// <summary>Runs after every action and works the list out anew only when the playbook, its order or the playlist may have changed.</summary>
     public static PlaylistsPanelState Reduce(
         PlaylistsPanelState old, ConfigState newConfig, ConfigState oldConfig, PlaybookUIState newPlaybook, PlaybookUIState oldPlaybook,
-        SettingsState newSettings, SettingsState oldSettings, ActiveModeState newActiveMode, VRState newVr) => old;
+        SettingsState newSettings, SettingsState oldSettings, ActiveModeState newActiveMode, VRState newVr)
+    {
+        bool isSame = !newConfig.Dirty && !oldConfig.Dirty && !newSettings.Dirty && !oldSettings.Dirty;
+        if (isSame && newPlaybook.ActivePlaylistID == oldPlaybook.ActivePlaylistID) return old;
+
+        PlaylistsPanelState next = new Draft<PlaylistsPanelState>(old).Edit;
+        next.CurrentDisplayedPlays.Clear();
+        next.numQuizzablePlays = 0;
+        if (newConfig.Config.PlaylistWithIdExists(newPlaybook.ActivePlaylistID))
+        {
+            var order = (SORTING)newSettings.GetSetting<int>(SETTINGS.CONFIG_SORT_TYPE);
+            next.CurrentDisplayedPlays.AddRange(HierarchyOrganization.SortPlayIds(PlaysOf(newPlaybook.ActivePlaylistID!, newConfig), order));
+        }
+
+        if (newActiveMode.PlayMode == PLAY_MODE_VIEWS.WHITEBOARD && !newVr.UsingVR)
+        {
+            next.CurrentDisplayedPlays.Insert(0, PlaylistsPanelState.ClearButtonIdentifier);
+            return next;
+        }
+
+        next.numQuizzablePlays = next.CurrentDisplayedPlays.Count(id => newConfig.Config.GetPlayWithId(id)?.NumQuizzes > 0);
+        next.ErrorState = determineErrorState(newConfig, newPlaybook, next);
+        if (next.numQuizzablePlays > 0) next.CurrentDisplayedPlays.Insert(0, PlaylistsPanelState.QuizButtonIdentifier);
+        if (newVr.UsingVR) next.CurrentDisplayedPlays.Insert(0, PlaylistsPanelState.WatchButtonIdentifier);
+        return next;
+    }
+
+    /// <summary>While the playbook is on its way, plays that are still missing have a place already.</summary>
+    static IEnumerable<PlayData?> PlaysOf(string playlistId, ConfigState config)
+    {
+        IEnumerable<PlayData?> plays = config.Config.PlaylistsById[playlistId].PlayNamesById.Select(play => config.Config.GetPlayWithId(play.Key));
+        return config.IsAuthenticated ? plays.Where(play => play != null) : plays;
+    }
+
+    static ERROR_PANEL determineErrorState(ConfigState config, PlaybookUIState playbook, PlaylistsPanelState panel)
+    {
+        if (!config.IsAuthenticated || panel.CurrentDisplayedPlays.Count > 0) return ERROR_PANEL.NONE;
+        bool hasPlays = config.Config.PlaylistWithIdExists(playbook.ActivePlaylistID) && config.Config.PlaylistsById[playbook.ActivePlaylistID!].PlayNamesById.Count > 0;
+        return hasPlays ? ERROR_PANEL.NO_PLAYS_ERROR : ERROR_PANEL.GOTO_ORVANE;
+    }
 }

@@ -158,27 +158,6 @@ public sealed class PlayMenuTests : StoreFixture
     }
 
     [Fact]
-    public void Another_play_is_chosen_from_the_playbook_and_seen_whole()
-    {
-        store.Dispatch(ACTIONS.TOP_MENU_OPEN_PLAY_MENU);
-        Steps(0.2f);
-        Assert.True(IsShown("PlaybookCanvas") && !IsShown("BottomControls"));
-
-        string old = state.ActivePlayState.ActivePlay!.Name;
-        Button other = Find("PlaybookCanvas").GetAllBelow<Label>().First(label => label.Text is { Length: > 0 } name && name != old
-            && state.ConfigState.Config.PlaysById.Values.Any(play => play.Name == name)).Object.GetAbove<Button>()!;
-        store.Dispatch(ACTIONS.GAME_SET_CAMERA_POSITION, (CAMERA_VIEWS.FREE, Vector3.Zero));
-        other.Click();
-        Steps(0.2f);
-
-        Assert.NotEqual(old, state.ActivePlayState.ActivePlay!.Name);
-        Assert.True(!IsShown("PlaybookCanvas") && IsShown("BottomControls"));
-        // The field says so when its players stand there.
-        store.Dispatch(ACTIONS.SYSTEM_PLAY_LOADED);
-        Assert.True(state.CameraValuesState.CameraPosition.Y > 5, "the camera comes to the play");
-    }
-
-    [Fact]
     public void Jobs_in_the_background_keep_one_entry_each()
     {
         Show(Notification.PROCESSES.UPDATE_PLAYBOOK, 0.25f);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Engine.Ui;
 using static Engine.Ui.Make;
@@ -6,18 +7,48 @@ namespace Orvane;
 
 static class PlaybookScreen
 {
+    static readonly string[] Orders = ["A to Z", "Z to A", "New to Old", "Old to New", "Most Quizzes"];
+
     [SceneContent(SceneState.GameSharedSceneName, order: 40)]
     public static SceneObject Build()
     {
-        SceneObject playlists = Dropdown(ButtonLook.Secondary, "playbook").Named("SelectPlaylistDropdown").Out(out Dropdown dropdown);
-        SceneObject exit = IconButton("close", ButtonLook.Secondary).Named("ExitButton").Pin(Side.TopRight, 20, 15, 60, 60)
-            .Sends(ACTIONS.SELECT_PLAY_MENU_CLOSE_MENU).With(new EscapePresses());
-        SceneObject plays = Box().Named("Plays").Fill(new Padding(16, 94, 0, 0)).Out(out UiRect playsRect);
-        SceneObject menu = Plate(Theme.Ink0).Named("Playbook").Out(out UiRect menuRect).Holding(playlists, exit, plays);
-        SceneObject canvas = new SceneObject("PlaybookCanvas", new Canvas { Order = ScreenOrder.FullMenus }).Holding(menu);
-        return new SceneObject("PlaybookScreen", new PlaybookUIController
+        SceneObject learnPanel = LearnPanel.Build(out LearnSubPanelController learn).Set<UiRect>(panel => panel.AnchorMax = new Vector2(PlaylistsPanelController.LearnPanelShare, 1));
+
+        SceneObject playlists = Dropdown(ButtonLook.Secondary, "playbook").Named("SelectPlaylistDropdown").Out(out Dropdown playlistDropdown);
+        SceneObject sorting = Dropdown(ButtonLook.Secondary, "sort").Named("SortPlaysDropdown").Out(out Dropdown sortDropdown)
+            .With(new UISettingsDropdownHandler { Setting = SETTINGS.CONFIG_SORT_TYPE, DropdownActionType = ACTIONS.SETTINGS_SET_INT })
+            .Set<UiRect>(rect => rect.SetSizeData(new((0.45f, 1), (0.45f, 1), (2, -75), (212, -15), (0.5f, 0.5f))));
+        sortDropdown.SetOptions(Orders);
+        SceneObject refresh = IconButton("refresh", ButtonLook.Secondary).Named("RefreshButton").Sends(ACTIONS.SELECT_PLAY_MENU_REFRESH_CONFIG).Pin(Side.TopRight, 92, 15, 60, 60);
+        SceneObject exit = IconButton("close", ButtonLook.Secondary).Named("ExitButton").Sends(ACTIONS.SELECT_PLAY_MENU_CLOSE_MENU)
+            .With(new EscapePresses()).Pin(Side.TopRight, 20, 15, 60, 60);
+
+        SceneObject noPlaylist = Message("playbook", "No plays yet", "Create plays on the website, and they will appear here.");
+        SceneObject noneLoaded = Message("warning", "Plays could not be loaded", "Check your connection and refresh the playbook.");
+        SceneObject noPlays = Message("playbook", "This playlist is empty", "Choose another one above.");
+        SceneObject list = Box().Named("Plays").Fill(new Padding(0, 90, 0, 0)).Out(out UiRect listRect);
+        SceneObject browser = Box(list, noPlaylist, noneLoaded, noPlays, playlists, sorting, refresh, exit).Named("Browser").Out(out UiRect browserRect);
+
+        var panel = new PlaylistsPanelController
         {
-            PlaybookCanvas = canvas, MenuParentRect = menuRect, PlaysRect = playsRect, PlaylistDropdown = dropdown, ExitButtonContainer = exit,
-        }).Holding(canvas.Off());
+            PlaylistDropdown = playlistDropdown,
+            PlaySortDropdown = sortDropdown,
+            RefreshButton = refresh.Get<Button>()!,
+            ExitButton = exit,
+            LearnPanelController = learn,
+            ContainerRect = browserRect,
+            PlaylistScrollview_UiRect = listRect,
+            NoPlaysGotoOrvaneMessage = noPlaylist,
+            NoPlaysErrorMessage = noneLoaded,
+            NoPlaysInPlaylistMessage = noPlays,
+        };
+        SceneObject menu = Plate(Theme.Ink0).Named("Playbook").With(panel).Out(out UiRect menuRect).Holding(learnPanel, browser);
+        SceneObject canvas = new SceneObject("PlaybookCanvas", new Canvas()).Holding(menu);
+        return new SceneObject("PlaybookMenu", new PlaybookUIController { PlaybookCanvas = canvas, MenuParentRect = menuRect }).Holding(canvas.Off());
     }
+
+    static SceneObject Message(string icon, string title, string text) => Box(
+        Icon(icon, Theme.Text2).Pin(Side.Top, 0, 0, 48, 48),
+        Text(title, Theme.Heading with { Align = TextAlign.Center, MaxLines = 1 }).Pin(Side.Top, 0, 62, 420, 28),
+        Text(text, Theme.Body with { Align = TextAlign.Center }, Theme.Text2).Pin(Side.Top, 0, 98, 420, 52)).Named(title).Pin(Side.Center, 0, 45, 420, 150).Off();
 }

@@ -23,7 +23,7 @@ public sealed partial class RecyclingVerticalGridView : OrvaneComponent<Recyclin
     public struct Props
     {
         public Template ChildTemplate;
-        public IReadOnlyList<string> OrderedList;
+        public IReadOnlyList<string?> OrderedList;
         public Action<IRecycle, int> OnChildSetup;
         public int MinNumberOfColumns, MaxNumberOfColumns;
         public Vector2 CellSize, Spacing;

@@ -1,0 +1,69 @@
+using Engine;
+using Engine.Ui;
+using static Engine.Ui.Make;
+
+namespace Orvane;
+
+static class LearnPanel
+{
+    public static SceneObject Build(out LearnSubPanelController controller)
+    {
+        SceneObject name = Text("", Theme.PlayName with { Wraps = true, MaxLines = 2 }).Named("PlayName").Out(out Label playName);
+        SceneObject options = Box().Named("PlayOptions").With(new GridLayout { CellSize = new(56), Spacing = new(8) });
+        SceneObject description = Text("", Theme.Body with { Size = 17, LineHeight = 25 }, Theme.Text2).Named("PlayDescription").Fitted().Out(out Label playDescription);
+        playDescription.Vertical = TextVertical.Top;
+        SceneObject dates = Text("", new TextStyle(14, 400, Theme.Text2) { LineHeight = 20 }).Named("PlayDates").Out(out Label playDates);
+
+        SceneObject watchMark = Pill(Theme.Ink1).Out(out RoundedImage watched).Holding(Icon("check").Pin(Side.Center, 0, 0, 20, 20).Out(out Image check));
+        SceneObject watch = Cell("watch", "Watch Play", watchMark.Pin(Side.Right, 12, 0, 36, 36), new BoolProgressMarker { image = watched, passedImage = check })
+            .Sends(ACTIONS.LEARN_PANEL_WATCH_PLAY);
+        SceneObject quiz = Later(Score("quiz", "Play Quiz")), practice = Later(Score("practice", "Practice"));
+
+        SceneObject chosen = Column(14, 20, name, options, Scrolling(description).Stretched(down: true).Sized(height: 0),
+            Column(12, default, watch, quiz, practice), dates).Named("PlaySelected").Fill();
+        SceneObject none = Box(
+            Icon("playbook", Theme.Text2).Pin(Side.Center, 0, -60, 48, 48),
+            Text("Pick a play", Theme.Heading with { Align = TextAlign.Center }).Pin(Side.Center, 0, -8, 260, 28),
+            Text("Choose one on the right to read about it and watch it.", Theme.Body with { Align = TextAlign.Center }, Theme.Text2)
+                .Pin(Side.Center, 0, 42, 260, 60)).Named("NoPlaySelected").Fill();
+
+        controller = new LearnSubPanelController
+        {
+            playSelectedContent = chosen.Off(),
+            noPlaySelectedContent = none,
+            playName = playName,
+            playDescription = playDescription,
+            playCreationInfo = playDates,
+            playOptionsContainer = options,
+            optionTemplate = new Template("PlayOption", PlayOptionButtonController.Build),
+            watchPlay = watch.Get<PlayProgressField>()!,
+            playQuiz = quiz.Get<PlayProgressField>()!,
+            practice = practice.Get<PlayProgressField>()!,
+        };
+        return Plate(Theme.Ink1).Named("LearnPanel").With(controller).Holding(chosen, none);
+    }
+
+    static SceneObject Score(string icon, string caption)
+    {
+        SceneObject mark = Pill(Theme.Ink1).Out(out RoundedImage image)
+            .Holding(Text("", Theme.Compact with { Weight = 700, Align = TextAlign.Center }).Fill().Out(out Label text));
+        return Cell(icon, caption, mark.Pin(Side.Right, 12, 0, 44, 36), new PercentageProgressMarker { image = image, percentageText = text });
+    }
+
+    static SceneObject Cell(string icon, string caption, SceneObject mark, ProgressMarker marker)
+    {
+        SceneObject cell = Pressable(ButtonLook.Primary).Named(caption.Replace(" ", "")).Sized(height: 60).Out(out RoundedImage image);
+        return cell.With(new PlayProgressField { image = image, progressMark = marker }).Holding(
+            Icon(icon).With(ButtonLook.Primary.ContentTint).Pin(Side.Left, 16, 0, 26, 26),
+            Text(caption, Theme.Control).With(ButtonLook.Primary.ContentTint).Fill(new Padding(54, 0, 64, 0)),
+            mark.Named("Mark").With(marker));
+    }
+
+    /// <summary>What the program cannot do yet is shown, says so and cannot be pressed.</summary>
+    static SceneObject Later(SceneObject cell)
+    {
+        cell.Set<Button>(button => button.IsInteractable = false);
+        cell.Find("Mark")!.SetActive(false);
+        return cell.Holding(Text("Coming soon", Theme.Caption with { Align = TextAlign.Right }, Theme.TextOff).Pin(Side.Right, 16, 0, 100, 18));
+    }
+}

@@ -1,0 +1,31 @@
+using Engine;
+using Engine.Ui;
+
+namespace Orvane;
+
+/// <summary>A button of the learn panel that says whether there is something left to do behind it.</summary>
+public sealed class PlayProgressField : Component
+{
+    static readonly StateColors ToDo = ButtonLook.Primary.Plate, Done = ButtonLook.Quiet.Plate;
+
+    public required RoundedImage image { get; init; }
+    public required ProgressMarker progressMark { get; init; }
+
+    public void SetProgress(bool isDone)
+    {
+        Highlight(!isDone);
+        (progressMark as BoolProgressMarker)?.SetProgress(isDone);
+    }
+
+    public void SetProgress(int? score)
+    {
+        Highlight(!(score >= PercentageProgressMarker.Reached));
+        (progressMark as PercentageProgressMarker)?.SetProgress(score);
+    }
+
+    void Highlight(bool isToDo)
+    {
+        Object.Get<StateTint>()!.Colors = isToDo ? ToDo : Done;
+        image.Rim = isToDo ? default : new Rim(2, Color.White);
+    }
+}

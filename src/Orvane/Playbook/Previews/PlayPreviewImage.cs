@@ -1,0 +1,99 @@
+using System.Numerics;
+using Engine;
+using Engine.Rendering;
+
+namespace Orvane;
+
+/// <summary>
+/// Draws a play from above as it begins: who stands where, where they run first and who has the ball. It takes what it needs
+/// from the play when it is made, on the frame loop; <see cref="Draw"/> may then run anywhere.
+/// </summary>
+public sealed class PlayPreviewImage
+{
+    public const int IMAGE_WIDTH = FileUtility.PreviewWidth, IMAGE_HEIGHT = FileUtility.PreviewHeight, BORDER_Y = 20;
+    const int PATH_POINTS = 50;
+
+    static readonly Color Background = Color.FromRgb(0xCCCCCC);
+
+    readonly DrawingBlueprint picture = new(IMAGE_WIDTH, IMAGE_HEIGHT), court;
+    readonly PreviewStyle style = PreviewStyle.For(Configurator.Sport);
+    readonly Vector2 size = Globals.GetFieldDimensionsBySport();
+    readonly int courtWidth, courtHeight, offset;
+
+    /// <summary>The part of the field that is shown, in metres from its far end.</summary>
+    readonly float from, to;
+    readonly List<(Vector2 Place, Color Color)> players = [];
+    readonly List<(Vector2 Start, Vector2 Control, Vector2 End, Color Color)> runs = [];
+    readonly Vector2? ball;
+
+    public PlayPreviewImage(PlayData play, PixelImage courtImage)
+    {
+        court = new DrawingBlueprint(courtImage);
+        courtWidth = IMAGE_WIDTH - 2 * style.BorderX;
+        courtHeight = (int)(courtWidth / (size.X / size.Y));
+        float shown = size.X * (IMAGE_HEIGHT - 2 * BORDER_Y) / courtWidth, middle = play.PlayTiming.FindPlayCenterPoint(0).Z;
+        // Near an end the whole end is shown.
+        if (middle > size.Y - shown) middle = size.Y - shown / 2;
+        else if (middle < shown) middle = shown / 2;
+        (from, to) = (size.Y - middle - shown / 2, size.Y - middle + shown / 2);
+        offset = (int)MathF.Round(from / size.Y * courtHeight);
+
+        string? carrier = play.PlayTiming.BallTimings.GetMostRecentCarrier(0);
+        foreach ((string id, PlayerTimingSet timings) in play.PlayTiming.PlayerTimings.GetPlayerTimingsByIdAtTime(0))
+        {
+            if (play.Players.GetPlayerWithId(id) is not { } player || timings.PlayerLocationTiming is not { } start) continue;
+            Vector2 place = ToPixels(start.GetMoveLocation());
+            players.Add((place, player.TeamJerseyColor));
+            if (id == carrier) ball = place + new Vector2(1, -1) * ToPixels(style.BallOffset);
+            if (start is not PlayerMoveTimingData move) continue;
+            Vector3 control = move.Control ?? (move.FromLocation + move.ToLocation) / 2;
+            runs.Add((place, ToPixels(control), ToPixels(move.ToLocation), player.TeamJerseyColor.WithAlpha(125 / 255f)));
+        }
+    }
+
+    public PixelImage Draw(CancellationToken cancel = default)
+    {
+        DrawCourt();
+        cancel.ThrowIfCancellationRequested();
+        foreach ((Vector2 start, Vector2 control, Vector2 end, Color color) in runs) DrawRun(start, control, end, color);
+        foreach ((Vector2 at, Color color) in players) DrawDisc(at, style.PlayerRadius, color);
+        if (ball is { } place) DrawDisc(place, style.BallRadius, style.Ball);
+        return picture.Image;
+    }
+
+    void DrawCourt()
+    {
+        for (int y = 0; y < IMAGE_HEIGHT; y++)
+        {
+            float v = (from + (to - from) * (y - BORDER_Y) / (IMAGE_HEIGHT - 2 * BORDER_Y)) / size.Y;
+            for (int x = 0; x < IMAGE_WIDTH; x++)
+            {
+                bool isFrame = x < style.BorderX || x > IMAGE_WIDTH - style.BorderX || y < BORDER_Y || y > IMAGE_HEIGHT - BORDER_Y;
+                picture.Set(x, y, isFrame ? Background : court.GetPixelBilinear((x - style.BorderX) / (float)courtWidth, v));
+            }
+        }
+    }
+
+    void DrawRun(Vector2 start, Vector2 control, Vector2 end, Color color)
+    {
+        picture.Set(Shapes.DrawBezier(start, control, end, PATH_POINTS, ToPixels(style.PathThickness)), color);
+
+        Vector2 way = end - ParameterizedBezier.QuadraticBezierCurve(start, end, control, 0.9f);
+        if (way == Vector2.Zero) return;
+        Vector2 ahead = Vector2.Normalize(way) * ToPixels(style.Arrowhead), aside = new(-ahead.Y, ahead.X);
+        picture.Set(Shapes.FillPolygon([end - ahead + aside, end + ahead, end - ahead - aside]), color);
+    }
+
+    void DrawDisc(Vector2 center, float radius, Color color)
+    {
+        picture.Set(Shapes.FillCircle(center, (int)MathF.Round(ToPixels(radius) + style.Outline)), Color.Black);
+        picture.Set(Shapes.FillCircle(center, ToPixels(radius)), color);
+    }
+
+    int ToPixels(float metres) => (int)MathF.Round(metres / size.X * courtWidth);
+
+    /// <summary>The field lies with x from 0 to its negative width, and its far end is the picture's lower edge.</summary>
+    Vector2 ToPixels(Vector3 place) => new(
+        (int)(style.BorderX - place.X / size.X * courtWidth),
+        (int)(courtHeight - courtHeight * place.Z / size.Y + BORDER_Y - offset));
+}

@@ -1,0 +1,126 @@
+using System.Numerics;
+using Engine;
+using Engine.Ui;
+
+namespace Orvane;
+
+/// <summary>A play in the playbook, or one of the buttons before the first play.</summary>
+public sealed class PlaySelectSubController : Component, IRecycle
+{
+    /// <summary>What a cell shows.</summary>
+    public readonly record struct Entry
+    {
+        public PlaylistsPanelState.BUTTON_TYPE Type { get; init; }
+        public PlayData? Play { get; init; }
+        public PlayProgressionData? Progression { get; init; }
+        public string Name { get; init; }
+        public string Data { get; init; }
+        public Sprite? Picture { get; init; }
+        public Action? Action { get; init; }
+        public bool IsSelected { get; init; }
+        public bool IsUsable { get; init; }
+
+        public bool IsPlaylist => Type is PlaylistsPanelState.BUTTON_TYPE.PLAYLIST_WATCH or PlaylistsPanelState.BUTTON_TYPE.PLAYLIST_QUIZ;
+    }
+
+    static readonly TextStyle OnCard = new(26, 400, Theme.Text1) { LineHeight = 30, Align = TextAlign.Center, Wraps = true, MaxLines = 2 };
+    static readonly TextStyle OnPlaylistCard = OnCard with { Size = 28, LineHeight = 33 };
+    static readonly TextStyle InList = new(19, 400, Theme.Text1) { LineHeight = 24, MaxLines = 1 };
+
+    /// <summary>Previews have a frame around the field, most of which is cut off.</summary>
+    const float FieldZoom = 1.25f;
+
+    static readonly ButtonLook Card = ButtonLook.Quiet with { Plate = new StateColors(Color.Clear, Theme.Ink2, Theme.Ink3, Color.Clear) };
+
+    Action? action;
+
+    public required Button button { get; init; }
+    public required StateTint buttonBackground { get; init; }
+    public required SceneObject playSelectedOutline { get; init; }
+    public required Label nameText { get; init; }
+    public required Label dataText { get; init; }
+    public required SceneObject notification { get; init; }
+    public required Label notificationText { get; init; }
+    public required Mask previewMask { get; init; }
+    public required Image previewImage { get; init; }
+    public required AspectRatioFitter imageAspectRatioFitter { get; init; }
+    public required SceneObject previewBorderImage { get; init; }
+    public required SceneObject progression { get; init; }
+    public required BoolProgressMarker watchPlayIndicator { get; init; }
+    public required PercentageProgressMarker playQuizIndicator { get; init; }
+    public required PercentageProgressMarker practiceIndicator { get; init; }
+
+    public SceneObject GetSceneObject() => Object;
+    public UiRect GetUiRect() => Object.Get<UiRect>()!;
+
+    public void RenderButton(in Entry entry, PlaybookUIState.PLAYS_VIEW view, bool isWhiteboard)
+    {
+        bool isList = view == PlaybookUIState.PLAYS_VIEW.LIST, isClear = entry.Type == PlaylistsPanelState.BUTTON_TYPE.CLEAR_PLAY;
+        bool isPlay = entry.Play != null, isDetailed = isPlay && !isWhiteboard;
+
+        playSelectedOutline.SetActive(entry.IsSelected);
+        button.IsInteractable = entry.IsUsable;
+        buttonBackground.Colors = LookOf(entry.Type, isList).Plate;
+        action = entry.Action;
+
+        nameText.Object.SetActive(isPlay || entry.IsPlaylist || isClear);
+        nameText.Text = entry.Name;
+        nameText.Style = (entry.IsPlaylist ? OnPlaylistCard : isList ? InList : OnCard) with { Weight = entry.IsPlaylist || isClear || entry.IsSelected ? 700 : 400 };
+        dataText.Object.SetActive(entry.IsPlaylist && !isWhiteboard);
+        dataText.Text = entry.Data;
+        nameText.Color = dataText.Color = !entry.IsUsable ? Theme.TextOff
+            : entry.Type == PlaylistsPanelState.BUTTON_TYPE.PLAYLIST_WATCH ? Globals.Colors.Brand : Theme.Text1;
+
+        previewMask.Object.SetActive(entry.IsPlaylist || isDetailed);
+        if (entry.Picture is { } picture) ShowPicture(picture, entry.IsPlaylist);
+        progression.SetActive(isDetailed);
+        if (isDetailed) UpdateProgression(entry.Progression, entry.Play!);
+        ShowBadge(isDetailed && !Globals.IsDemoMode() ? entry.Play!.Status : PLAY_STATUS.NONE);
+        LayOut(isList, entry.IsPlaylist);
+    }
+
+    protected override void OnCreated() => button.Clicked.AddLasting(() => action?.Invoke());
+
+    static ButtonLook LookOf(PlaylistsPanelState.BUTTON_TYPE type, bool isList) => type switch
+    {
+        PlaylistsPanelState.BUTTON_TYPE.PLAYLIST_WATCH => ButtonLook.Light,
+        PlaylistsPanelState.BUTTON_TYPE.PLAYLIST_QUIZ or PlaylistsPanelState.BUTTON_TYPE.CLEAR_PLAY => ButtonLook.Primary,
+        _ => isList ? ButtonLook.Secondary : Card,
+    };
+
+    /// <summary>A field fills its card; an icon stands alone.</summary>
+    void ShowPicture(Sprite picture, bool isIcon)
+    {
+        previewImage.Sprite = picture;
+        previewImage.Color = isIcon ? nameText.Color : Color.White;
+        previewImage.Object.Get<UiRect>()!.Scale = new Vector2(isIcon ? 1 : FieldZoom);
+        imageAspectRatioFitter.Ratio = picture is PictureSprite { Picture: var image } ? image.Width / (float)image.Height : 1;
+        previewMask.ShowsGraphic = !isIcon;
+        previewBorderImage.SetActive(!isIcon);
+    }
+
+    void UpdateProgression(PlayProgressionData? progress, PlayData play)
+    {
+        playQuizIndicator.Object.SetActive(play.NumQuizzes > 0);
+        practiceIndicator.Object.SetActive(play.Players.PlayerIds().Count > 0);
+        watchPlayIndicator.SetProgress(progress?.Watched ?? []);
+        practiceIndicator.SetProgress(progress?.PracticeScore ?? []);
+        playQuizIndicator.SetProgress([.. (progress?.QuizScore ?? []).Where((_, option) => play.PlayOptions[option].QuestionsTimings.Count > 0)]);
+    }
+
+    void ShowBadge(PLAY_STATUS status)
+    {
+        notification.SetActive(status != PLAY_STATUS.NONE);
+        notificationText.Text = status == PLAY_STATUS.NEW ? "NEW!" : "UPDATED";
+    }
+
+    void LayOut(bool isList, bool isPlaylist)
+    {
+        Place(previewMask, PlaylistsPanelState.PreviewImage_list, PlaylistsPanelState.PreviewImage_quiz, PlaylistsPanelState.PreviewImage_grid);
+        Place(nameText, PlaylistsPanelState.PlayName_list, PlaylistsPanelState.PlayName_quiz, PlaylistsPanelState.PlayName_grid);
+        Place(dataText, PlaylistsPanelState.PlayDate_list, PlaylistsPanelState.PlayDate_quiz, PlaylistsPanelState.PlayDate_grid);
+
+        void Place(Component part, UIRectResizeData inList, UIRectResizeData onPlaylistCard, UIRectResizeData onCard) =>
+            part.Object.Get<UiRect>()!.SetSizeData(isList ? inList : isPlaylist ? onPlaylistCard : onCard);
+    }
+}

@@ -1,0 +1,170 @@
+using Engine;
+using Engine.Rendering;
+using Engine.Ui;
+using Kelvo;
+
+namespace Orvane;
+
+/// <summary>The plays of a playlist to choose from, and what there is to know about the chosen one.</summary>
+[AutoGenerateComponentMethods]
+public sealed partial class PlaylistsPanelController : OrvaneComponent<PlaylistsPanelController.Props>
+{
+    /// <summary>The part of the window's width that the learn panel takes.</summary>
+    public const float LearnPanelShare = 0.25f;
+
+    const string TutorialId = "tutorial";
+
+    static readonly Template PlaySelectButtonTemplate = new("PlayCard", PlayCard.Build);
+
+    public struct Props
+    {
+        public ActivePlayState ActivePlayState;
+        public ActiveModeState ActiveModeState;
+        public ConfigState ConfigState;
+        public PlaybookUIState PlaybookUIState;
+        public SettingsState SettingsState;
+        public PlaylistsPanelState PlaylistsState;
+        public VRState VrState;
+    }
+
+    public required Dropdown PlaylistDropdown { get; init; }
+    public required Dropdown PlaySortDropdown { get; init; }
+    public required Button RefreshButton { get; init; }
+    public required SceneObject ExitButton { get; init; }
+    public required LearnSubPanelController LearnPanelController { get; init; }
+    public required UiRect ContainerRect { get; init; }
+    public required UiRect PlaylistScrollview_UiRect { get; init; }
+    public required SceneObject NoPlaysGotoOrvaneMessage { get; init; }
+    public required SceneObject NoPlaysErrorMessage { get; init; }
+    public required SceneObject NoPlaysInPlaylistMessage { get; init; }
+
+    bool IsWhiteboard => props.ActiveModeState.PlayMode == PLAY_MODE_VIEWS.WHITEBOARD && !props.VrState.UsingVR;
+
+    Config Playbook => props.ConfigState.Config;
+
+    protected override void DidAwake() =>
+        PlaylistDropdown.Changed.Add(index => Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAYLIST, Playbook.PlaylistsById.GetItem(index).Key));
+
+    /// <summary>What was not shown has missed renders.</summary>
+    protected override void OnEnabled()
+    {
+        if (mounted) RunRender();
+    }
+
+    protected override IReadOnlyList<Element> Render()
+    {
+        if (!Object.IsActive) return NoChildren;
+        LayOut();
+        ShowChoices();
+        ShowActivePlay();
+        ERROR_PANEL error = props.PlaylistsState.ErrorState;
+        NoPlaysGotoOrvaneMessage.SetActive(error == ERROR_PANEL.GOTO_ORVANE);
+        NoPlaysErrorMessage.SetActive(error == ERROR_PANEL.NO_PLAYS_ERROR);
+        NoPlaysInPlaylistMessage.SetActive(error == ERROR_PANEL.NO_PLAYS);
+
+        bool isList = props.PlaybookUIState.PlaysView == PlaybookUIState.PLAYS_VIEW.LIST;
+        (int left, int right, int top, int bottom) = PlaylistsPanelState.CellPadding;
+        return
+        [
+            RecyclingVerticalGridView.Element.Parent(PlaylistScrollview_UiRect.Object).ChildTemplate(PlaySelectButtonTemplate)
+                .OrderedList(props.PlaylistsState.CurrentDisplayedPlays).OnChildSetup(playButtonSetup)
+                .CellSize(isList ? PlaylistsPanelState.PlayButtonSizeList : PlaylistsPanelState.PlayButtonSizeGrid)
+                .MinNumberOfColumns(isList ? 1 : 3).MaxNumberOfColumns(isList ? 1 : 10)
+                .Padding(new Padding(left + 16, top, right, bottom)).Spacing(PlaylistsPanelState.CellSpacing),
+        ];
+    }
+
+    void LayOut()
+    {
+        LearnPanelController.Object.SetActive(!IsWhiteboard);
+        PlaySortDropdown.Object.SetActive(!IsWhiteboard);
+        ExitButton.SetActive(!IsWhiteboard);
+        RefreshButton.Object.SetActive(Globals.IsAuthMode() && !IsWhiteboard);
+        RefreshButton.IsInteractable = props.ConfigState.ConfigStatus != CONFIG_STATUS.LOADING;
+        ContainerRect.AnchorMin = ContainerRect.AnchorMin with { X = IsWhiteboard ? 0 : LearnPanelShare };
+        PlaylistDropdown.Object.Get<UiRect>()!.SetSizeData(IsWhiteboard ? PlaybookUIState.PlaylistDropdown_Whiteboard : PlaybookUIState.PlaylistDropdown_Standard);
+    }
+
+    void ShowChoices()
+    {
+        List<PlaylistData> playlists = Playbook.PlaylistsById.Values;
+        if (!playlists.Select(playlist => playlist.Name).SequenceEqual(PlaylistDropdown.Options)) PlaylistDropdown.SetOptions(playlists.Select(playlist => playlist.Name));
+        int active = playlists.FindIndex(playlist => playlist.Id == props.PlaybookUIState.ActivePlaylistID);
+        if (active >= 0) PlaylistDropdown.Show(active);
+        PlaySortDropdown.Show(props.SettingsState.GetSetting<int>(SETTINGS.CONFIG_SORT_TYPE));
+    }
+
+    void ShowActivePlay()
+    {
+        PlayData? play = props.ActivePlayState.ActivePlay;
+        LearnPanelController.UpdateContentVisibility(play != null && play.Id != TutorialId);
+        if (play != null) LearnPanelController.UpdatePlayInfo(play, ProgressOf(play.Id) ?? PlayProgressionData.For(play.Id, play.PlayOptions.Length));
+    }
+
+    PlayProgressionData? ProgressOf(string? playId) => playId == null ? null : props.ConfigState.PlayProgressionsById.GetValueOrDefault(playId);
+
+    void playButtonSetup(IRecycle cell, int index)
+    {
+        PlaySelectSubController.Entry entry = props.PlaylistsState.CurrentDisplayedPlays[index] switch
+        {
+            PlaylistsPanelState.ClearButtonIdentifier => ClearPlay(),
+            PlaylistsPanelState.WatchButtonIdentifier => WatchPlaylist(),
+            PlaylistsPanelState.QuizButtonIdentifier => QuizPlaylist(),
+            var id => Play(id),
+        };
+        ((PlaySelectSubController)cell).RenderButton(entry, props.PlaybookUIState.PlaysView, IsWhiteboard);
+    }
+
+    PlaySelectSubController.Entry Play(string? id)
+    {
+        PlayData? play = Playbook.GetPlayWithId(id);
+        return new()
+        {
+            Play = play,
+            Progression = ProgressOf(id),
+            Name = play?.Name ?? "",
+            Data = "",
+            Picture = play == null ? null : PictureOf(play),
+            Action = play == null ? null : () => Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, play.Id),
+            IsSelected = play != null && play.Id == props.ActivePlayState.ActivePlay?.Id,
+            IsUsable = play != null,
+        };
+    }
+
+    /// <summary>The empty field until the play has a picture of its own.</summary>
+    Sprite? PictureOf(PlayData play)
+    {
+        PixelImage? image = props.PlaybookUIState.PlayPreviewsByPlayId.GetValueOrDefault(play.Id) ?? props.ConfigState.CourtImageByType.GetValueOrDefault(COURT_TYPE.NONE);
+        return image == null ? null : (Sprite)image;
+    }
+
+    PlaySelectSubController.Entry ClearPlay() => new()
+    {
+        Type = PlaylistsPanelState.BUTTON_TYPE.CLEAR_PLAY,
+        Name = "Clear Play",
+        Data = "",
+        Action = () => Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, ""),
+        IsUsable = true,
+    };
+
+    PlaySelectSubController.Entry WatchPlaylist() => new()
+    {
+        Type = PlaylistsPanelState.BUTTON_TYPE.PLAYLIST_WATCH,
+        Name = "Watch this Playlist",
+        Data = Plays(Playbook.GetAvailablePlayIdsForPlaylist(props.PlaybookUIState.ActivePlaylistID).Count),
+        Picture = Sprite.Icon("watch"),
+        Action = () => Dispatch(ACTIONS.SELECT_PLAY_MENU_PLAYLIST_WATCH),
+        IsUsable = props.ConfigState.IsAuthenticated,
+    };
+
+    /// <summary>Says that it cannot be used until there are quizzes.</summary>
+    static PlaySelectSubController.Entry QuizPlaylist() => new()
+    {
+        Type = PlaylistsPanelState.BUTTON_TYPE.PLAYLIST_QUIZ,
+        Name = "Quiz this Playlist",
+        Data = "Coming soon",
+        Picture = Sprite.Icon("quiz"),
+    };
+
+    static string Plays(int count) => $"{count} play{(count >= 2 ? "s" : "")}";
+}

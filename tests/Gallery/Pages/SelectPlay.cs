@@ -1,0 +1,54 @@
+using System.Text.Json.Nodes;
+using Engine;
+using Orvane;
+
+namespace Gallery.Pages;
+
+/// <summary>The playbook to choose a play from, with every sport's demo plays, with 500 plays, and beside the whiteboard.</summary>
+sealed class SelectPlay : Page
+{
+    public override IEnumerable<string> Names =>
+        ["select-play", "select-play/basketball", "select-play/soccer", "select-play/none", "select-play/500", "select-play/whiteboard"];
+
+    public override bool HasField => false;
+
+    public override void Open(World world, string name)
+    {
+        string variant = name["select-play".Length..].TrimStart('/');
+        if (Enum.TryParse(variant, ignoreCase: true, out SPORTS sport) && variant is "basketball" or "soccer") Configurator.Sport = sport;
+        Orvane.Content.Register(world);
+        Globals.SetToDemoMode();
+        OrvaneStore store = OrvaneStore.Instance;
+        SportContent content = SportContent.For(Configurator.Sport);
+        string playbook = content.ReadDemoConfig(world)!;
+        store.Dispatch(ACTIONS.SET_DEMO_CONFIG, variant == "500" ? Multiplied(playbook, 500) : playbook);
+        foreach (var court in content.ReadCourtImages(world)) store.Dispatch(ACTIONS.STORE_COURT_IMAGE, court);
+        store.Dispatch(ACTIONS.LOAD_DEMO_CONFIG);
+        store.Dispatch(ACTIONS.CONFIG_AUTHENTICATE);
+        world.Scenes.LoadNow(SceneState.GameSharedSceneName);
+        store.Dispatch(ACTIONS.CONFIG_LOADED);
+        store.Dispatch(ACTIONS.SET_MODE, variant == "whiteboard" ? ACTIVE_MODES.PLAY_MODE : ACTIVE_MODES.SELECT_PLAY_MENU_ACTIVE);
+        if (variant == "whiteboard") store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, true);
+        string second = store.appState.ConfigState.Config.PlaysById.Keys[1];
+        if (variant != "none") store.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, second);
+    }
+
+    /// <summary>One playlist with so many plays.</summary>
+    static string Multiplied(string playbook, int count)
+    {
+        JsonNode book = JsonNode.Parse(playbook)!;
+        JsonNode[] plays = [.. book["plays"]!.AsArray().OfType<JsonNode>()];
+        JsonArray all = [], entries = [];
+        for (int i = 0; i < count; i++)
+        {
+            JsonNode play = plays[i % plays.Length].DeepClone();
+            (play["id"], play["name"]) = ($"play-{i}", $"{play["name"]} {i + 1}");
+            all.Add(play);
+            entries.Add(new JsonObject { ["id"] = $"play-{i}", ["name"] = play["name"]!.GetValue<string>() });
+        }
+
+        book["plays"] = all;
+        book["playlists"] = new JsonArray(new JsonObject { ["id"] = "all", ["name"] = "Everything", ["children"] = entries });
+        return book.ToJsonString();
+    }
+}
