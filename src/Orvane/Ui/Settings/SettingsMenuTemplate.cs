@@ -102,11 +102,14 @@ public static class SettingsMenuTemplate
     }
 
     static SceneObject Help(out Button viewTutorial) => Section("Help", Pair(
-        Button("View Tutorial", ButtonLook.Secondary, "tutorial").Named("ViewTutorialButton").Out(out viewTutorial),
+        // There is no tutorial yet to view.
+        Button("View Tutorial", ButtonLook.Secondary, "tutorial").Named("ViewTutorialButton").Out(out viewTutorial).Set<Button>(button => button.IsInteractable = false),
         Button("Write Feedback", ButtonLook.Secondary, "feedback").Named("WriteFeedbackButton").Sends(ACTIONS.SETTINGS_MENU_OPEN_FEEDBACK)).Sized(height: 48));
 
     static SceneObject Account() => Section("Account", Pair(
-        Button("Log Out", ButtonLook.Secondary, "log-out").Named("LogOutButton").Sends(ACTIONS.SETTINGS_MENU_LOG_OUT),
+        // Who started with the demo plays has not logged in.
+        Button("Log Out", ButtonLook.Secondary, "log-out").Named("LogOutButton").Sends(ACTIONS.SETTINGS_MENU_LOG_OUT)
+            .Set<Button>(button => button.IsInteractable = !World.Current.Get<StartOptions>().OpensDemoPlay),
         Button("Restore Defaults", ButtonLook.Quiet).Sends(ACTIONS.SETTINGS_MENU_RESTORE_DEFAULTS)).Sized(height: 48));
 
     /// <summary>What the program may tell its makers, and which program it is.</summary>
