@@ -137,13 +137,17 @@ public sealed class ClockTests : IDisposable
     }
 
     [Fact]
-    public void A_step_of_the_clock_is_cheap()
+    public void A_step_of_the_clock_leaves_little_garbage()
     {
         const int Steps = 100;
-        double each = Stopwatches.Fastest(30, () =>
+        Run();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Run();
+        Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - before) / Steps, 0, 20_000);
+
+        void Run()
         {
             for (int i = 0; i < Steps; i++) store.Dispatch(ACTIONS.TIME_SET_TIME, i % 80 / 10f);
-        }) / Steps;
-        Assert.True(each < 0.3, $"{each:F3} ms");
+        }
     }
 }

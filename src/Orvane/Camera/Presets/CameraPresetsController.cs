@@ -22,7 +22,7 @@ public sealed partial class CameraPresetsController : OrvaneComponent<CameraPres
     protected override IReadOnlyList<Element> Render()
     {
         CAMERA_VIEWS view = props.CameraState.CameraView;
-        if (props.ActiveModeState.ActiveMode != ACTIVE_MODES.PLAY_MODE
+        if (props.ActiveModeState.ActiveMode != ACTIVE_MODES.PLAY_MODE || props.CameraState.IsFramed
             || !props.CameraPresetsState.CameraPresetDataByView.TryGetValue(view, out CameraPresetsState.CameraPresetData? presets)
             || presets.CurrentPresetIndex < 0
             || presets.CurrentPresetIndex == announcedIndexByView.GetValueOrDefault(view, -1)) return NoChildren;

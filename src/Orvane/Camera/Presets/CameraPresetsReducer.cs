@@ -7,6 +7,9 @@ public static class CameraPresetsReducer
     public static CameraPresetsState Reduce(CameraPresetsState old, OrvaneAction action, CameraState camera, SettingsState settings)
     {
         var next = new Draft<CameraPresetsState>(old);
+        // The camera has left its preset for a play that could not be seen from there.
+        if (camera.IsFramed) LeavePresets(ref next, old);
+
         CameraPresetsState.CameraPresetData? current = old.CameraPresetDataByView.GetValueOrDefault(camera.CameraView);
         switch (action.Action)
         {
@@ -17,7 +20,7 @@ public static class CameraPresetsReducer
                 break;
             // The first play is framed in every view, and no preset may take a view away from it.
             case ACTIONS.SYSTEM_LOAD_PLAY when camera.FirstPlay:
-                foreach (CAMERA_VIEWS view in old.CameraPresetDataByView.Keys) SetIndex(ref next, view, -1);
+                LeavePresets(ref next, old);
                 Hide(ref next);
                 break;
             case ACTIONS.BOTTOM_MENU_CAMERA_PRESET_SELECT when current != null:
@@ -44,6 +47,12 @@ public static class CameraPresetsReducer
         }
 
         return next.Result;
+    }
+
+    static void LeavePresets(ref Draft<CameraPresetsState> next, CameraPresetsState old)
+    {
+        foreach ((CAMERA_VIEWS view, CameraPresetsState.CameraPresetData data) in old.CameraPresetDataByView)
+            if (data.CurrentPresetIndex != -1) SetIndex(ref next, view, -1);
     }
 
     static void SetIndex(ref Draft<CameraPresetsState> next, CAMERA_VIEWS view, int index) =>

@@ -67,6 +67,7 @@ public static class CameraReducer
             case ACTIONS.GAME_SET_CAMERA_POSITION:
                 (CAMERA_VIEWS movedView, Vector3 position) = action.Get<(CAMERA_VIEWS, Vector3)>();
                 next.Edit.SetPosition(movedView, position);
+                next.Edit.IsFramed = false;
                 break;
             case ACTIONS.GAME_SET_CAMERA_ROTATION:
                 (CAMERA_VIEWS turnedView, Vector3 rotation) = action.Get<(CAMERA_VIEWS, Vector3)>();

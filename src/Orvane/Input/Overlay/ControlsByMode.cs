@@ -35,7 +35,9 @@ static class ControlsByMode
 
         CONTROLS buttons = CONTROLS.SPRINT_BUTTON | CONTROLS.PASS_FACE_BUTTON;
         if (Configurator.Sport != SPORTS.ULTIMATE) buttons |= CONTROLS.SHOOT_SCREEN_BUTTON;
-        return props.PlayerInputs.ActionJoystickActive ? buttons | CONTROLS.FACING_JOYSTICK : buttons;
+        // Before the run it is shown anyway, to make it known.
+        bool isSetUp = props.ActiveModeState.ActiveMode == ACTIVE_MODES.PRACTICE_MODE_SETUP && props.CameraState.CameraView != CAMERA_VIEWS.PRACTICE_FIRST;
+        return isSetUp || props.PlayerInputs.ActionJoystickActive ? buttons | CONTROLS.FACING_JOYSTICK : buttons;
     }
 
     /// <summary>The open drawer lies over the left stick.</summary>

@@ -18,7 +18,7 @@ static class InputActionButtonAlignment
     static readonly UIRectResizeData[][] BesideStick =
     [
         [],
-        [At(-0.38f, 0.55f, -0.02f, 0.95f)],
+        [At(-0.38f, 0.55f, 0.02f, 0.95f)],
         [At(-0.35f, 0.45f, 0.00f, 0.80f), At(-0.17f, 0.78f, 0.18f, 1.13f)],
         [At(-0.23f, 0.05f, 0.07f, 0.35f), At(-0.30f, 0.35f, 0.00f, 0.65f), At(-0.23f, 0.65f, 0.07f, 0.95f)],
         [At(-0.23f, 0.05f, 0.07f, 0.35f), At(-0.30f, 0.35f, 0.00f, 0.65f), At(-0.23f, 0.65f, 0.07f, 0.95f), At(0.65f, 0.93f, 0.95f, 1.22f)],
