@@ -189,4 +189,24 @@ public class EventTests
         Assert.False(focus.HasModal);
         Assert.True(buttons[1].HasFocusRing);
     }
+
+    [Fact]
+    public void KeysGoWhereTheEyeWouldGo()
+    {
+        Focus focus = world.Get<Focus>();
+        SceneObject Stop(string name, float x, float y, float width) => Box(name, x, y, width, 40, new Button());
+        var drawer = new SceneObject("drawer", new UiRect(), new Forefront());
+        canvas.Add(Stop("wide", 0, 100, 300), Stop("left", 0, 40, 100), Stop("right", 200, 40, 100), drawer.Add(Stop("tool", 600, 0, 50)));
+        world.Frames.Step();
+
+        var reached = new List<string>();
+        foreach (Key key in (Key[])[Key.Tab, Key.Tab, Key.Down, Key.Right, Key.Up, Key.Right])
+        {
+            hand.Hit(key);
+            reached.Add(focus.Selected!.Object.Name);
+        }
+
+        // The wide one above reaches further right than the left one, but it does not lie to its right.
+        Assert.Equal(["tool", "wide", "left", "right", "wide", "tool"], reached);
+    }
 }

@@ -8,6 +8,9 @@ namespace Engine.Ui;
 /// </summary>
 public sealed class Focus : IWorldPart
 {
+    /// <summary>In pixels: controls that touch a little still lie beside each other.</summary>
+    const float Overlap = 4;
+
     /// <summary>The open ones, and what had the focus before each by way of keys.</summary>
     readonly List<(Modal Modal, Control? Opener)> modals = [];
     readonly List<Control> reachable = [];
@@ -46,6 +49,8 @@ public sealed class Focus : IWorldPart
         if (old != control) old?.OnFocusChanged();
         control?.OnFocusChanged();
     }
+
+    internal List<Forefront> Forefronts { get; } = [];
 
     internal void Leave(Control control)
     {
@@ -114,9 +119,11 @@ public sealed class Focus : IWorldPart
     {
         FindReachable();
         if (reachable.Count == 0) return;
-        int place = Selected == null ? by > 0 ? -1 : 0 : reachable.IndexOf(Selected);
+        int place = Selected != null ? reachable.IndexOf(Selected) : by < 0 ? 0 : FirstStop() - 1;
         Reach(reachable[(place + by + reachable.Count) % reachable.Count]);
     }
+
+    int FirstStop() => Forefronts.Count == 0 ? 0 : Math.Max(0, reachable.FindIndex(each => IsBelow(each.Object, Forefronts[^1].Object)));
 
     void Move(Vector2 direction)
     {
@@ -130,12 +137,13 @@ public sealed class Focus : IWorldPart
         {
             if (each == Selected) continue;
             Rect area = AreaOf(each);
-            Vector2 way = area.Center - from.Center;
-            float along = Vector2.Dot(way, direction);
+            float ahead = direction.X > 0 ? area.X - from.Right : direction.X < 0 ? from.X - area.Right
+                : direction.Y > 0 ? area.Y - from.Top : from.Y - area.Top;
             // Side by side they overlap across the way; then only the distance counts.
             float across = direction.X != 0 ? Gap(from.Y, from.Top, area.Y, area.Top) : Gap(from.X, from.Right, area.X, area.Right);
-            float cost = along + 4 * across + 0.1f * MathF.Abs(way.X * direction.Y + way.Y * direction.X);
-            if (along > 1 && cost < least) (nearest, least) = (each, cost);
+            Vector2 way = area.Center - from.Center;
+            float cost = ahead + 4 * across + 0.1f * MathF.Abs(way.X * direction.Y + way.Y * direction.X);
+            if (ahead > -Overlap && cost < least) (nearest, least) = (each, cost);
         }
 
         if (nearest != null) Reach(nearest);

@@ -12,3 +12,10 @@ public sealed class Modal : Component
     protected override void OnEnabled() => World.Get<Focus>().Open(this);
     protected override void OnDisabled() => World.Get<Focus>().Close(this);
 }
+
+/// <summary>Marks a panel that comes up beside others and leaves them usable: Tab starts in it.</summary>
+public sealed class Forefront : Component
+{
+    protected override void OnEnabled() => World.Get<Focus>().Forefronts.Add(this);
+    protected override void OnDisabled() => World.Get<Focus>().Forefronts.Remove(this);
+}

@@ -10,7 +10,7 @@ static class PlayDrawer
     public static SceneObject Build()
     {
         SceneObject tools = Tools(out DrawerSubController controller);
-        SceneObject drawer = Plate(Theme.Ink1, default, Theme.Side).Named("PlayToolsDrawer").With(controller).With(new Mask()).Out(out UiRect drawerRect).Holding(
+        SceneObject drawer = Plate(Theme.Ink1, default, Theme.Side).Named("PlayToolsDrawer").With(controller).With(new Mask()).With(new Forefront()).Out(out UiRect drawerRect).Holding(
             Text("Play Tools", Theme.Heading).At(24, 26, 250, 28),
             IconButton("close", ButtonLook.Quiet).Named("ExitButton").Pin(Side.TopRight, 9, 12, 56, 56)
                 .Sends(ACTIONS.PLAY_DRAWER_CLOSE_MENU).With(new EscapePresses()),
