@@ -93,6 +93,20 @@ public sealed class ToolkitTests : StoreFixture
         Assert.Equal(target.Get<UiRect>()!.Area, highlight.Object.Get<UiRect>()!.Area);
     }
 
+    [Theory]
+    [InlineData(AspectMode.FitInParent, 200f, 100f)]
+    [InlineData(AspectMode.CoverParent, 300f, 150f)]
+    [InlineData(AspectMode.WidthSetsHeight, null, 30f)]
+    [InlineData(AspectMode.HeightSetsWidth, 80f, null)]
+    public void A_picture_asks_for_room_in_its_own_shape(AspectMode mode, float? width, float? height)
+    {
+        SceneObject picture = Box().At(0, 0, 60, 40).With(new AspectRatioLayoutElement { AspectMode = mode, AspectRatio = 2, UpdatePreferred = true });
+        canvas.Add(Box(picture).At(0, 0, 300, 100));
+        world.Frames.Step();
+        LayoutElement asked = picture.Get<LayoutElement>()!;
+        Assert.Equal((width, height, null), (asked.PreferredWidth, asked.PreferredHeight, asked.MinWidth));
+    }
+
     [Fact]
     public void Text_sizes_that_nearly_agree_become_one() => Assert.Equal([11, 18], ResizeTextController.Keep([20, 18, 12, 11]));
 }
