@@ -63,7 +63,7 @@ public static partial class Make
 
     public static SceneObject Dropdown(ButtonLook look, string? icon = null, float rowHeight = 52)
     {
-        SceneObject caption = Text("", Theme.Control with { MaxLines = 1 }).With(look.ContentTint)
+        SceneObject caption = Text("", Theme.Control with { MaxLines = 1 }).Set<Label>(label => label.IsPlain = true).With(look.ContentTint)
             .Fill(new Padding(icon == null ? 16 : 50, 0, 44, 0)).Out(out Label captionLabel);
         SceneObject arrow = Icon("chevron-down", Theme.Text2).Pin(Side.Right, 14, 0, 20, 20).Out(out Image arrowImage);
         var plate = new RoundedImage { Corners = Theme.ControlRadius, Shadow = look.Shadow, Color = look.Plate.Normal };
