@@ -16,6 +16,12 @@ readonly record struct SeeThrough(int Order, float Distance, SolidCall Call, Rib
 sealed class CameraPass(Records records, Ribbons ribbons, MeshStore meshes)
 {
     const float ShadowMargin = 4;
+
+    /// <summary>So many corners of triangles cost as much as another call.</summary>
+    const int WorthACall = 900;
+
+    /// <summary>How far a flat part may be turned away before it is left out; figures twist, and their number with them.</summary>
+    const float TurnedAway = -0.5f;
     static readonly Vector2 Middle = new(0.5f);
 
     static readonly Comparison<SolidCall> SolidOrder = (a, b) =>
@@ -177,7 +183,7 @@ sealed class CameraPass(Records records, Ribbons ribbons, MeshStore meshes)
         else AddParts(batch);
     }
 
-    /// <summary>Neighbours that are both seen are drawn together.</summary>
+    /// <summary>Neighbours are drawn together, with the little that may lie unseen between them.</summary>
     void AddSeenPieces(Batch batch, MeshPiece[] pieces)
     {
         Thing thing = seen.Things[batch.Start];
@@ -185,8 +191,19 @@ sealed class CameraPass(Records records, Ribbons ribbons, MeshStore meshes)
         {
             if (!IsSeen(pieces[i])) continue;
             MeshPart part = pieces[i].Part;
-            while (i + 1 < pieces.Length && pieces[i + 1].Part.Slot == part.Slot && IsSeen(pieces[i + 1]))
-                part = part with { Count = part.Count + pieces[++i].Part.Count };
+            int unseen = 0;
+            for (int next = i + 1; next < pieces.Length && pieces[next].Part.Slot == part.Slot && unseen < WorthACall; next++)
+            {
+                if (!IsSeen(pieces[next]))
+                {
+                    unseen += pieces[next].Part.Count;
+                    continue;
+                }
+
+                part = part with { Count = pieces[next].Part.Start + pieces[next].Part.Count - part.Start };
+                (i, unseen) = (next, 0);
+            }
+
             Add(batch, part, Batches.MaterialOf(thing.Visual, part.Slot), 0, 1);
         }
 
@@ -196,14 +213,24 @@ sealed class CameraPass(Records records, Ribbons ribbons, MeshStore meshes)
     /// <summary>Equal materials are drawn by one call; see-through ones singly, as they have to be sorted.</summary>
     void AddParts(Batch batch)
     {
-        foreach (MeshPart part in batch.First.Mesh!.Parts)
+        MeshPart[] parts = batch.First.Mesh!.Parts;
+        Vector3[] facings = meshes.Get(batch.First.Mesh).Facings;
+        for (int index = 0; index < parts.Length; index++)
         {
+            MeshPart part = parts[index];
             for (int first = 0; first < batch.Count;)
             {
                 Thing thing = seen.Things[batch.Start + first];
                 Material material = Batches.MaterialOf(thing.Visual, part.Slot);
                 int end = first + 1;
-                if (!ThingPainter.IsSeeThrough(material))
+                if (material.Blends && IsTurnedAway(thing, facings[index]))
+                {
+                    first = end;
+                    continue;
+                }
+
+                // Marks lie flat and side by side, so their order hardly matters.
+                if (!ThingPainter.IsSeeThrough(material) || material.Surface == Surface.Mark)
                     while (end < batch.Count && IsAlike(material, Batches.MaterialOf(seen.Things[batch.Start + end].Visual, part.Slot))) end++;
                 Add(batch, part, material, first, end - first);
                 first = end;
@@ -211,19 +238,22 @@ sealed class CameraPass(Records records, Ribbons ribbons, MeshStore meshes)
         }
     }
 
+    bool IsTurnedAway(Thing thing, Vector3 facing) =>
+        facing != Vector3.Zero && Vector3.Dot(Vector3.TransformNormal(facing, thing.World).Direction(), (Shot.Position - thing.World.Translation).Direction()) < TurnedAway;
+
     void Add(Batch batch, MeshPart part, Material material, int first, int count)
     {
         Thing thing = seen.Things[batch.Start + first];
         var call = new SolidCall(batch, part, material, first, count, thing.Distance);
         if (!ThingPainter.IsSeeThrough(material)) Solid.Add(call);
-        else if (material.Color.A > 0) SeeThrough.Add(new SeeThrough(OrderOf(thing.Visual, material), thing.Distance, call, null));
+        else if (material.Color.A > 0 || count > 1) SeeThrough.Add(new SeeThrough(OrderOf(thing.Visual, material), thing.Distance, call, null));
     }
 
     /// <summary>Painted lines lie under every mark, whatever its order.</summary>
     static int OrderOf(Visual visual, Material material) => material.Surface == Surface.Paint ? int.MinValue : visual.SortingOrder;
 
     static bool IsAlike(Material a, Material b) =>
-        a == b || (a.Surface == b.Surface && a.Texture == b.Texture && a.Picture == b.Picture && a.AlphaCutoff == b.AlphaCutoff && !ThingPainter.IsSeeThrough(b));
+        a == b || (a.Surface == b.Surface && a.Texture == b.Texture && a.Picture == b.Picture && a.AlphaCutoff == b.AlphaCutoff && ThingPainter.IsSeeThrough(a) == ThingPainter.IsSeeThrough(b));
 
     /// <summary>The ground hides behind what stands on it, and costs the most.</summary>
     static int Rank(in SolidCall call) => call.Material.Surface switch { Surface.Lit => 0, Surface.Baked => 1, Surface.Leaves => 2, _ => 3 };

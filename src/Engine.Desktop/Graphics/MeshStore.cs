@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.CompilerServices;
 using Engine.Rendering;
 using Silk.NET.OpenGL;
@@ -5,7 +6,8 @@ using Silk.NET.OpenGL;
 namespace Engine.Desktop.Graphics;
 
 /// <summary>A mesh on the graphics side.</summary>
-readonly record struct StoredMesh(uint Vertices, uint Buffer, uint Indices, int IndexCount, MeshPiece[]? Pieces);
+/// <param name="Facings">For each part the way that it looks as a whole, if it is nearly flat; else zero.</param>
+readonly record struct StoredMesh(uint Vertices, uint Buffer, uint Indices, int IndexCount, MeshPiece[]? Pieces, Vector3[] Facings);
 
 /// <summary>Sends each mesh over once and forgets those that nothing draws any more.</summary>
 sealed class MeshStore(GL gl)
@@ -67,7 +69,7 @@ sealed class MeshStore(GL gl)
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indices);
         gl.BufferData(BufferTargetARB.ElementArrayBuffer, new ReadOnlySpan<uint>(order), BufferUsageARB.StaticDraw);
         gl.BindVertexArray(0);
-        return new StoredMesh(vertices, buffer, indices, order.Length, pieces);
+        return new StoredMesh(vertices, buffer, indices, order.Length, pieces, [.. mesh.Parts.Select(part => FacingOf(mesh, part))]);
 
         void Append<T>(uint place, int count, T[] values) where T : unmanaged
         {
@@ -80,6 +82,15 @@ sealed class MeshStore(GL gl)
             else gl.VertexAttribPointer(place, count, VertexAttribPointerType.Float, false, 0, (void*)at);
             at += Size(values);
         }
+    }
+
+    static Vector3 FacingOf(Mesh mesh, MeshPart part)
+    {
+        const float NearlyFlat = 0.85f;
+        if (mesh.Normals.Length == 0 || part.Count == 0) return Vector3.Zero;
+        Vector3 sum = Vector3.Zero;
+        for (int i = part.Start; i < part.Start + part.Count; i++) sum += mesh.Normals[mesh.Indices[i]];
+        return sum.Length() > NearlyFlat * part.Count ? Vector3.Normalize(sum) : Vector3.Zero;
     }
 
     static int Size<T>(T[] values) => values.Length * Unsafe.SizeOf<T>();
