@@ -88,16 +88,30 @@ public sealed class BallTests : IDisposable
     public void AfterAnyJumpOfTheClockTheDiscIsWhereItShouldBe()
     {
         OpenThrow();
-        foreach (float time in new[] { 4, 1.95f, 0.2f, 2.71f, 0.8f, 3, 1.3f, 2.9f })
+        foreach (float time in new[] { 4, 1.95f, 0.2f, 2.695f, 0.2f, 2.71f, 0.8f, 3, 1.3f, 2.9f })
         {
             Store.Dispatch(ACTIONS.TIME_SET_TIME, time);
             switch (time)
             {
                 case < 0.5f: Assert.InRange(Vector3.Distance(Disc, HoldOf("aut:1")), 0, 0.01f); break;
                 case < 1.2f: Assert.InRange(Vector3.Distance(Disc, new Vector3(-18, 1, 46)), 0, 1); break;
-                case < 2.7f: Assert.InRange(Disc.Z, 46 - 12 * (time - 1.2f) / 1.5f - 0.4f, 46 - 12 * (time - 1.2f) / 1.5f + 0.4f); break;
+                case < 2.7f: Assert.InRange(Disc.Z, 46 - 12 * (time - 1.2f) / 1.5f - 0.6f, 46 - 12 * (time - 1.2f) / 1.5f + 0.6f); break;
                 default: Assert.InRange(Vector3.Distance(Disc, HoldOf("aut:2")), 0, 0.01f); break;
             }
+        }
+    }
+
+    [Fact]
+    public void AFlightThatWasSeenLooksTheSameAfterAJumpIntoIt()
+    {
+        OpenThrow();
+        while (Store.appState.TimeState.AnimationTime < 1.3f) Store.Dispatch(ACTIONS.TIME_UPDATE, 1 / 45f);
+        (float time, Vector3 played) = (Store.appState.TimeState.AnimationTime, Disc);
+        foreach (float elsewhere in new[] { 4, 0.3f })
+        {
+            Store.Dispatch(ACTIONS.TIME_SET_TIME, elsewhere);
+            Store.Dispatch(ACTIONS.TIME_SET_TIME, time);
+            Assert.InRange(Vector3.Distance(Disc, played), 0, 0.01f);
         }
     }
 

@@ -58,6 +58,30 @@ public sealed class FieldTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0, 1, true)]
+    [InlineData(0, 12, false)]
+    [InlineData(4, 1, false)]
+    public void TheLabelOfWhoStandsBehindClimbsOverTheNearerOne(float aside, float behind, bool climbs)
+    {
+        (SceneObject near, SceneObject far) = (FieldLabel.Build(), FieldLabel.Build());
+        world.Scenes.Permanent.Add(near);
+        world.Scenes.Permanent.Add(far);
+        world.Scenes.Permanent.Add(new SceneObject("camera", new Camera(), new LabelSpacing()));
+        // Nothing is painted here, so the plates get their size by hand.
+        foreach (SceneObject label in new[] { near, far })
+        {
+            var plate = label.GetBelow<CanvasVisual>()!;
+            (plate.Size, plate.LargestHeight) = (new Vector2(0.6f, 0.5f), 100);
+        }
+
+        near.Transform.Position = new Vector3(0, 0, 5);
+        far.Transform.Position = new Vector3(aside, 0, 5 + behind);
+        world.Frames.Step();
+        Assert.Equal(Vector3.Zero, near.Get<FieldLabel>()!.Lift);
+        Assert.Equal(climbs, far.Get<FieldLabel>()!.Lift is { Y: > 0.1f });
+    }
+
+    [Theory]
     [InlineData("Forty characters fit on one line exactly", 1)]
     [InlineData("abcd efghijklmnopqrstuvwxyz012 3456789012", 2)]
     [InlineData("WithoutAnySpaceThisTextGoesOnAndOnAndOnAndOnAndOn", 1)]

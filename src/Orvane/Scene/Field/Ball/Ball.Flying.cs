@@ -13,18 +13,26 @@ public partial class Ball
 
     const float SoccerShotSpeed = 10;
 
-    void handleBallPassFlightInstantData(BallInstantData? previous, BallPassFlightInstantData flight, float time)
+    void handleBallPassFlightInstantData(BallInstantData? previous, BallPassFlightInstantData flight, float time, bool jumped)
     {
         bool leavesHand = passPreviousAndFlightConnect(previous, flight);
         if (leavesHand || ballPass == null || !IsSameWay(flight, knownFlight))
-        {
-            Vector3 start = leavesHand ? Transform.Position : flight.FromLocation with { Y = ballPassStartYEstimate };
-            ballPass = animator.BuildPassOfSportType(flight, start);
-            knownFlight = flight;
-        }
+            ballPass = animator.BuildPassOfSportType(flight, ReleasePoint(flight, leavesHand, jumped, ballPassStartYEstimate));
 
         if (props.Type == BallType.Controllable) handleControllablePassFlight(previous, flight, time);
-        else handleAutonomousPassFlight(flight, time);
+        else handleAutonomousPassFlight(flight, time, jumped);
+    }
+
+    /// <summary>
+    /// Where the hand lets the ball go. Once that was seen, the flight looks the same however the clock gets into it.
+    /// </summary>
+    Vector3 ReleasePoint(BallTravelsInstantData flight, bool leavesHand, bool jumped, float estimatedHeight)
+    {
+        knownFlight = flight;
+        (float, Vector3, Vector3) way = (flight.StartTime, flight.FromLocation, flight.ToLocation);
+        if (leavesHand && !jumped) return releasePoints[way] = Transform.Position;
+        return releasePoints.TryGetValue(way, out Vector3 seen) ? seen
+            : leavesHand ? Transform.Position : flight.FromLocation with { Y = estimatedHeight };
     }
 
     /// <summary>The flight goes on from the throw that was just seen, so it leaves the hand where the hand is.</summary>
@@ -36,10 +44,10 @@ public partial class Ball
     static bool IsSameWay(BallTravelsInstantData flight, BallTravelsInstantData? known) =>
         flight.IsSameAs(known) && known!.ToLocation.IsNear(flight.ToLocation) && known.StartTime == flight.StartTime;
 
-    void handleAutonomousPassFlight(BallPassFlightInstantData flight, float time)
+    void handleAutonomousPassFlight(BallPassFlightInstantData flight, float time, bool jumped)
     {
         float left = flight.EndTime() - time;
-        if (left <= Handover) return;
+        if (left <= Handover && !jumped) return;
         Vector3 place = ballPass!.GetBallPositionFromPercent(flight.PercentDone);
         // The path ends inside the receiver; the hands are in front of the body.
         if (left < CatchTime && findCarrier(flight.ToPlayerId) is (Carrier: { } receiver, var action))
@@ -76,7 +84,7 @@ public partial class Ball
         Queue<BallInstantData> coming = props.ControlledInstants.ControlledBallInstants;
         if (coming.Count == 0 && flight.ToPlayerId != props.ControlledPlayers.CurrentGhostPlayerId)
         {
-            handleAutonomousPassFlight(flight, time);
+            handleAutonomousPassFlight(flight, time, jumped: false);
             return;
         }
 
@@ -96,15 +104,11 @@ public partial class Ball
         flyTo(receiver?.ReferenceTransforms.BallHold.Position ?? end.ToLocation with { Y = ballPassStartYEstimate });
     }
 
-    void handleBallShootFlightInstantData(BallInstantData? previous, BallShootFlightInstantData flight)
+    void handleBallShootFlightInstantData(BallInstantData? previous, BallShootFlightInstantData flight, bool jumped)
     {
         bool leavesHand = shootPreviousAndFlightConnect(previous, flight);
         if (leavesHand || ballShoot == null || !IsSameWay(flight, knownFlight))
-        {
-            Vector3 start = leavesHand ? Transform.Position : flight.FromLocation with { Y = ballPassStartYEstimate * 1.5f };
-            ballShoot = animator.BuildShootOfSportType(flight, start);
-            knownFlight = flight;
-        }
+            ballShoot = animator.BuildShootOfSportType(flight, ReleasePoint(flight, leavesHand, jumped, ballPassStartYEstimate * 1.5f));
 
         if (ballShoot != null) flyTo(ballShoot.GetBallPositionFromPercent(flight.PercentDone));
     }

@@ -52,6 +52,9 @@ public sealed partial class Ball : OrvaneComponent<Ball.Props>
     /// <summary>The flight that the last path was built for.</summary>
     BallTravelsInstantData? knownFlight;
 
+    /// <summary>Where the flights of this play were seen to begin, by their time and both ends.</summary>
+    readonly Dictionary<(float Start, Vector3 From, Vector3 To), Vector3> releasePoints = [];
+
     static string TemplatePath(Props props) => BallTemplates.AddressFor(Configurator.Sport);
 
     /// <summary>Takes the balls that hang on a leaving player back to where they belong.</summary>
@@ -86,6 +89,7 @@ public sealed partial class Ball : OrvaneComponent<Ball.Props>
         if (jumped) restoreScale();
         if (props.Instant is not { } instant) return NoChildren;
 
+        if (props.ActivePlayState.ActivePlay != oldProps.ActivePlayState.ActivePlay) releasePoints.Clear();
         instantTriggerWasSet |= jumped;
         float time = props.TimeState.AnimationTime, dT = time - oldProps.TimeState.AnimationTime;
         bool vrFirstPerson = props.VrState.UsingVR && props.CameraState.CameraView == CAMERA_VIEWS.PRACTICE_FIRST;
@@ -113,10 +117,10 @@ public sealed partial class Ball : OrvaneComponent<Ball.Props>
         switch (instant)
         {
             case BallPassStartInstantData pass: handleBallPassStartInstantData(pass, carrier, dT, vrFirstPerson); break;
-            case BallPassFlightInstantData flight: handleBallPassFlightInstantData(previous, flight, time); break;
+            case BallPassFlightInstantData flight: handleBallPassFlightInstantData(previous, flight, time, jumped); break;
             case BallPassEndInstantData end: handleBallPassEndInstantData(end, jumped); break;
             case BallShootStartInstantData shot: handleBallShootStartInstantData(shot, carrier, dT, vrFirstPerson); break;
-            case BallShootFlightInstantData flight: handleBallShootFlightInstantData(previous, flight); break;
+            case BallShootFlightInstantData flight: handleBallShootFlightInstantData(previous, flight, jumped); break;
             case BallShootEndInstantData end: handleBallShootEndInstantData(previous, end, time, isOutOfOrder: jumped || dT < 0); break;
             default:
                 if (carrier == null) break;

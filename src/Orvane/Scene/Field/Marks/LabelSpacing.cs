@@ -8,7 +8,7 @@ namespace Orvane;
 /// Where players stand behind each other, the labels of those further back climb over the nearer ones. They glide there,
 /// so that nothing jumps while players run past each other.
 /// </summary>
-sealed class LabelSpacing : Component
+public sealed class LabelSpacing : Component
 {
     /// <summary>Seconds in which a label covers most of its way.</summary>
     const float GlideTime = 0.12f;

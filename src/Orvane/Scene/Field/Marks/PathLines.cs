@@ -17,7 +17,7 @@ public sealed class PathLines : Component
     const float FullLength = 3.5f, FadedLength = 0.6f;
 
     /// <summary>The line begins narrow and faint, so that it never outshines who runs along it.</summary>
-    const float StartWidth = 0.5f, StartOpacity = 0.4f, Opacity = 0.9f;
+    const float StartWidth = 0.5f, StartOpacity = 0.6f, Opacity = 0.92f;
 
     /// <summary>A court is seen from nearer than a field.</summary>
     const float OnCourt = 0.65f;
@@ -29,7 +29,7 @@ public sealed class PathLines : Component
         float size = Configurator.Sport == SPORTS.BASKETBALL ? OnCourt : 1;
         arrow = new Arrow(Foreground, size, 0, Marks.Order.Path);
         edge = new Arrow(Background, size, Edge, Marks.Order.PathEdge);
-        (Foreground.StartColor, Background.StartColor) = (color, Theme.Ink1.WithAlpha(0.35f));
+        (Foreground.StartColor, Background.StartColor) = (color, Theme.Ink1.WithAlpha(0.3f));
     }
 
     public LineVisual Foreground { get; } = new();
