@@ -33,6 +33,8 @@ sealed class TextLayout(TextBlock block, string text, List<(int End, string? Lin
 
     public Rect CaretAt(int index)
     {
+        // It knows no carets before its lines are set.
+        block.Layout();
         int place = text.Length == 0 ? 0 : block.CharacterToCodePointIndex(Math.Clamp(index, 0, text.Length));
         SKRect caret = block.GetCaretInfo(new CaretPosition(place)).CaretRectangle;
         return new Rect(caret.Left, caret.Top, caret.Width, caret.Height);

@@ -20,6 +20,29 @@ public sealed class CanvasTests : IDisposable
     public void Dispose() => paint.Dispose();
 
     [Fact]
+    public void The_caret_stands_behind_every_letter_at_once_and_stays_in_sight()
+    {
+        using World.Scope scope = paint.World.Enter();
+        SceneObject made = Make.TextField("Hint", hasLines: true).At(100, 100, 200, 100);
+        canvas.Add(made);
+        TextField field = made.Get<TextField>()!;
+        paint.World.Get<Focus>().Select(field);
+        Step();
+        var carets = new List<Rect>();
+        foreach (string typed in (string[])["a", "b", "\n", "c", "\n\n\n\n"])
+        {
+            paint.World.Input.Post(new InputEvent(InputKind.Text) { Text = typed });
+            Step();
+            carets.Add(field.Face!.CaretArea!.Value);
+        }
+
+        Assert.All(carets, caret => Assert.InRange(caret.Height, 18, 26));
+        Assert.True(carets[1].X > carets[0].X);
+        Assert.True(carets[2].Y < carets[1].Y - 20 && carets[2].X < carets[0].X);
+        Assert.True(carets[^1].Y >= made.Get<UiRect>()!.PixelArea.Y);
+    }
+
+    [Fact]
     public void Only_what_changed_is_painted_anew()
     {
         Label label = Add(new Label { Text = "0.75x" }, 100, 100, 80, 40);
