@@ -85,7 +85,8 @@ public sealed partial class CameraViewsUIController : OrvaneComponent<CameraView
                 .IsSelected(view == current));
         IEnumerable<Element> places = (presets?.GetPresetsForCurrentSport() ?? [])
             .Select((preset, index) => CameraButtonComponent.Element
-                .Key(preset.Name)
+                // Two views may have a preset of the same name, in another place of their rows.
+                .Key($"{current} {preset.Name}")
                 .Parent(cameraPresetsContainer)
                 .Action(ACTIONS.BOTTOM_MENU_CAMERA_PRESET_SELECT)
                 .Index(index)

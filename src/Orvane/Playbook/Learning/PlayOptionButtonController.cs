@@ -21,7 +21,11 @@ public sealed class PlayOptionButtonController : UIButtonHandler
             Pill(Color.White).Pin(Side.Bottom, 0, 11, 32, 8).Out(out RoundedImage color)).Fill().With(new FadeGroup()).Out(out FadeGroup fade);
         return Pressable(ButtonLook.Quiet).Named("PlayOption").Holding(plate, content).With(new PlayOptionButtonController
         {
-            MyButtonActionType = ACTIONS.LEARN_PANEL_SET_OPTION, background = background, optionImage = color, optionCanvasGroup = fade, text = text,
+            MyButtonActionType = ACTIONS.LEARN_PANEL_SET_OPTION,
+            background = background,
+            optionImage = color,
+            optionCanvasGroup = fade,
+            text = text,
         });
     }
 
