@@ -11,7 +11,7 @@ public readonly struct FreePicture
     const float Top = 0.7f, Bottom = 0.64f;
 
     /// <summary>What the columns of keys on both sides take, as a part of half the picture's height.</summary>
-    const float Keys = 0.44f;
+    const float Keys = 0.52f;
 
     /// <summary>Up to a player's label.</summary>
     static readonly Vector3 LabelAbove = new(0, 2.2f, 0);
