@@ -47,7 +47,8 @@ public sealed class DemoPage : Page
         float reach = Configurator.Sport == SPORTS.BASKETBALL ? 0.5f : 1;
         (Vector3 eye, Vector3 angles, float flat) = view switch
         {
-            "top" or "whiteboard" => (middle with { Y = 40 }, new Vector3(90, 0, 0), 17 * reach),
+            // Words lie above their players as the program turns the field.
+            "top" or "whiteboard" => (middle with { Y = 40 }, OrvaneStore.Instance.appState.CameraValuesState.CameraRotation, 17 * reach),
             "side" => (middle + new Vector3(26, 5, 0) * reach, new Vector3(9, 270, 0), 0f),
             "close" => (middle + new Vector3(0, 2.2f, 9 * reach), new Vector3(4, 180, 0), 0f),
             _ => (middle + new Vector3(0, 7, 24) * reach, new Vector3(14, 180, 0), 0f),
