@@ -20,9 +20,9 @@ public sealed record Options
     public const string Help = """
         gallery                                                    a window with all pages
         gallery list                                               their names
-        gallery shot PAGE FILE.png [--at SECONDS] [--size 1280x720] [--density 2] [--quality 0..4]
+        gallery shot PAGE FILE.png [--at SECONDS] [--size 1280x720] [--density 2] [--quality 0..5]
         gallery film PAGE FILE.png --seconds N [--step 0.5] [--size 480x270]   a sheet of moments
-        gallery time PAGE [--seconds N] [--quality 0..4]           what a page costs
+        gallery time PAGE [--seconds N] [--quality 0..5]           what a page costs
         """;
 
     public static Options Read(string[] words)

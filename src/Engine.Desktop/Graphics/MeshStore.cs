@@ -34,7 +34,6 @@ sealed class MeshStore(GL gl)
     public void EndPicture()
     {
         if (++picture % KeptPictures != 0) return;
-        old.Clear();
         foreach ((Mesh mesh, Entry entry) in entries)
             if (picture - entry.LastUse > KeptPictures) old.Add(mesh);
         foreach (Mesh mesh in old)
@@ -45,6 +44,8 @@ sealed class MeshStore(GL gl)
             gl.DeleteBuffer(gone.Indices);
             entries.Remove(mesh);
         }
+
+        old.Clear();
     }
 
     unsafe StoredMesh Send(Mesh mesh)

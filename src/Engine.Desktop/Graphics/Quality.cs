@@ -16,6 +16,7 @@ readonly record struct Quality(int Samples, int ShadowSize, bool IsSimple = fals
         new(0, 1536, IsSimple: true, Detail: 0.65f),
         new(0, 1024, IsSimple: true, Detail: 0.45f),
         new(0, 1024, IsSimple: true, Detail: 0.45f, Scale: 0.7f),
+        new(0, 1024, IsSimple: true, Detail: 0.45f, Scale: 0.5f),
     ];
 
     /// <summary>Where a machine without a graphics processor begins.</summary>

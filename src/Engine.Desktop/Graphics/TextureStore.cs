@@ -77,7 +77,6 @@ sealed class TextureStore(GL gl)
     public void EndPicture()
     {
         if (++picture % KeptPictures != 0) return;
-        old.Clear();
         foreach ((object source, Entry entry) in entries)
             if (picture - entry.LastUse > KeptPictures) old.Add(source);
         foreach (object source in old)
@@ -85,6 +84,8 @@ sealed class TextureStore(GL gl)
             gl.DeleteTexture(entries[source].Texture);
             entries.Remove(source);
         }
+
+        old.Clear();
     }
 
     Entry Find(object source)

@@ -14,8 +14,8 @@ void main() {
     along /= max(max(abs(along.x), abs(along.y)), .12);     // a thin line has no side: it stays as it is
     vec3 sum = c;
     float count = 1.;
-    for (float step = contrast > .04 ? 1. : 4.; step < 4.; step++) {
-        ivec2 way = ivec2(round(along * step));
+    for (float reach = contrast > .04 ? 1. : 4.; reach < 4.; reach++) {
+        ivec2 way = ivec2(round(along * reach));
         sum += texelFetch(image, clamp(q + way, ivec2(0), end), 0).rgb + texelFetch(image, clamp(q - way, ivec2(0), end), 0).rgb;
         count += 2.;
     }
