@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Engine;
+using Engine.Ui;
 using Orvane;
 
 namespace Gallery.Pages;
@@ -8,7 +9,7 @@ namespace Gallery.Pages;
 sealed class SelectPlay : Page
 {
     public override IEnumerable<string> Names =>
-        ["select-play", "select-play/basketball", "select-play/soccer", "select-play/none", "select-play/500", "select-play/whiteboard"];
+        ["select-play", "select-play/basketball", "select-play/soccer", "select-play/none", "select-play/500", "select-play/scrolling", "select-play/whiteboard"];
 
     public override bool HasField => false;
 
@@ -21,7 +22,7 @@ sealed class SelectPlay : Page
         OrvaneStore store = OrvaneStore.Instance;
         SportContent content = SportContent.For(Configurator.Sport);
         string playbook = content.ReadDemoConfig(world)!;
-        store.Dispatch(ACTIONS.SET_DEMO_CONFIG, variant == "500" ? Multiplied(playbook, 500) : playbook);
+        store.Dispatch(ACTIONS.SET_DEMO_CONFIG, variant is "500" or "scrolling" ? Multiplied(playbook, 500) : playbook);
         foreach (var court in content.ReadCourtImages(world)) store.Dispatch(ACTIONS.STORE_COURT_IMAGE, court);
         store.Dispatch(ACTIONS.LOAD_DEMO_CONFIG);
         store.Dispatch(ACTIONS.CONFIG_AUTHENTICATE);
@@ -29,7 +30,10 @@ sealed class SelectPlay : Page
         store.Dispatch(ACTIONS.CONFIG_LOADED);
         store.Dispatch(ACTIONS.SET_MODE, variant == "whiteboard" ? ACTIVE_MODES.PLAY_MODE : ACTIVE_MODES.SELECT_PLAY_MENU_ACTIVE);
         if (variant == "whiteboard") store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, true);
+        OrvaneState state = store.appState;
+        world.Frames.StepUntil(() => state.UIState.PlaybookUIState.PlayPreviewsByPlayId.Count == state.ConfigState.Config.PlaysById.Count, 1_000_000);
         string second = store.appState.ConfigState.Config.PlaysById.Keys[1];
+        if (variant == "scrolling") world.Scenes.Active.Add(new SceneObject("Reader", new Reader()));
         if (variant != "none") store.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, second);
     }
 
@@ -50,5 +54,15 @@ sealed class SelectPlay : Page
         book["plays"] = all;
         book["playlists"] = new JsonArray(new JsonObject { ["id"] = "all", ["name"] = "Everything", ["children"] = entries });
         return book.ToJsonString();
+    }
+}
+
+/// <summary>Goes through the whole playbook and back, faster than anybody reads.</summary>
+sealed class Reader : Component
+{
+    protected override void OnFrame()
+    {
+        SceneObject? plays = World.Scenes.Objects().FirstOrDefault(each => each.Name == "Plays");
+        if (plays?.GetBelow<ScrollView>() is { } scroll) scroll.Offset = scroll.Range * (1 - MathF.Cos((float)World.Clock.Seconds * 0.2f)) / 2;
     }
 }

@@ -17,6 +17,7 @@ public sealed class Focus : IWorldPart
     World world = null!; // set right after making
     PadRepeat pad;
     ControllerState before;
+    int cancelledIn = -1;
 
     void IWorldPart.Join(World world) => this.world = world;
 
@@ -36,6 +37,9 @@ public sealed class Focus : IWorldPart
 
     /// <summary>A menu or dialog is open, so a controller moves in it and does not play.</summary>
     public bool HasModal => modals.Count > 0;
+
+    /// <summary>Escape has just been used up by a menu or dialog, which may be gone by now.</summary>
+    public bool HasCancelled => cancelledIn == world.Clock.Frame;
 
     /// <summary>Whether a key has a meaning for the screen at this moment. Whoever drives the camera or the play leaves it alone then.</summary>
     public bool Takes(Key key) => IsTyping || (HasModal || IsShown && Selected != null)
@@ -111,8 +115,14 @@ public sealed class Focus : IWorldPart
 
     void Cancel()
     {
-        if (modals.Count > 0) modals[^1].Modal.Cancelled.Raise();
-        else Select(null);
+        if (modals.Count == 0)
+        {
+            Select(null);
+            return;
+        }
+
+        cancelledIn = world.Clock.Frame;
+        modals[^1].Modal.Cancelled.Raise();
     }
 
     void Step(int by)

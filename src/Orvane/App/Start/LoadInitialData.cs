@@ -36,6 +36,7 @@ public sealed partial class LoadInitialData : OrvaneComponent<LoadInitialData.Pr
 
     void OpenDemo()
     {
+        Globals.SetToDemoMode();
         Dispatch(ACTIONS.SYSTEM_LOAD_SCENE, SCENES.SPORT);
         Dispatch(ACTIONS.LOAD_DEMO_CONFIG);
         Dispatch(ACTIONS.CONFIG_AUTHENTICATE);

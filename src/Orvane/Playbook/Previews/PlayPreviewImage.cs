@@ -31,10 +31,10 @@ public sealed class PlayPreviewImage
         court = new DrawingBlueprint(courtImage);
         courtWidth = IMAGE_WIDTH - 2 * style.BorderX;
         courtHeight = (int)(courtWidth / (size.X / size.Y));
-        float shown = size.X * (IMAGE_HEIGHT - 2 * BORDER_Y) / courtWidth, middle = play.PlayTiming.FindPlayCenterPoint(0).Z;
-        // Near an end the whole end is shown.
-        if (middle > size.Y - shown) middle = size.Y - shown / 2;
-        else if (middle < shown) middle = shown / 2;
+        float shown = size.X * (IMAGE_HEIGHT - 2 * BORDER_Y) / courtWidth, ballAt = play.PlayTiming.FindPlayCenterPoint(0).Z;
+        // Near an end the whole end is shown, or as much of it as leaves the ball well inside the picture.
+        float middle = ballAt > size.Y - shown ? size.Y - shown / 2 : ballAt < shown ? shown / 2 : ballAt;
+        middle = Math.Clamp(middle, ballAt - shown * 0.4f, ballAt + shown * 0.4f);
         (from, to) = (size.Y - middle - shown / 2, size.Y - middle + shown / 2);
         offset = (int)MathF.Round(from / size.Y * courtHeight);
 

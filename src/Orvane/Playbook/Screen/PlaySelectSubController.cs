@@ -28,7 +28,7 @@ public sealed class PlaySelectSubController : Component, IRecycle
     static readonly TextStyle InList = new(19, 400, Theme.Text1) { LineHeight = 24, MaxLines = 1 };
 
     /// <summary>Previews have a frame around the field, most of which is cut off.</summary>
-    const float FieldZoom = 1.25f;
+    const float FieldZoom = 1.15f;
 
     static readonly ButtonLook Card = ButtonLook.Quiet with { Plate = new StateColors(Color.Clear, Theme.Ink2, Theme.Ink3, Color.Clear) };
 

@@ -20,8 +20,7 @@ static class PlaybookScreen
             .Set<UiRect>(rect => rect.SetSizeData(new((0.45f, 1), (0.45f, 1), (2, -75), (212, -15), (0.5f, 0.5f))));
         sortDropdown.SetOptions(Orders);
         SceneObject refresh = IconButton("refresh", ButtonLook.Secondary).Named("RefreshButton").Sends(ACTIONS.SELECT_PLAY_MENU_REFRESH_CONFIG).Pin(Side.TopRight, 92, 15, 60, 60);
-        SceneObject exit = IconButton("close", ButtonLook.Secondary).Named("ExitButton").Sends(ACTIONS.SELECT_PLAY_MENU_CLOSE_MENU)
-            .With(new EscapePresses()).Pin(Side.TopRight, 20, 15, 60, 60);
+        SceneObject exit = IconButton("close", ButtonLook.Secondary).Named("ExitButton").Sends(ACTIONS.SELECT_PLAY_MENU_CLOSE_MENU).Pin(Side.TopRight, 20, 15, 60, 60);
 
         SceneObject noPlaylist = Message("playbook", "No plays yet", "Create plays on the website, and they will appear here.");
         SceneObject noneLoaded = Message("warning", "Plays could not be loaded", "Check your connection and refresh the playbook.");
@@ -42,9 +41,9 @@ static class PlaybookScreen
             NoPlaysErrorMessage = noneLoaded,
             NoPlaysInPlaylistMessage = noPlays,
         };
-        SceneObject menu = Plate(Theme.Ink0).Named("Playbook").With(panel).Out(out UiRect menuRect).Holding(learnPanel, browser);
+        SceneObject menu = Plate(Theme.Ink0).Named("Playbook").With(panel).With(new Modal()).Out(out Modal modal).Out(out UiRect menuRect).Holding(learnPanel, browser);
         SceneObject canvas = new SceneObject("PlaybookCanvas", new Canvas()).Holding(menu);
-        return new SceneObject("PlaybookMenu", new PlaybookUIController { PlaybookCanvas = canvas, MenuParentRect = menuRect }).Holding(canvas.Off());
+        return new SceneObject("PlaybookMenu", new PlaybookUIController { PlaybookCanvas = canvas, MenuParentRect = menuRect, MenuModal = modal }).Holding(canvas.Off());
     }
 
     static SceneObject Message(string icon, string title, string text) => Box(

@@ -17,10 +17,16 @@ public sealed partial class PlaybookUIController : OrvaneComponent<PlaybookUICon
     public required SceneObject PlaybookCanvas { get; init; }
     public required UiRect MenuParentRect { get; init; }
 
+    /// <summary>Takes the keys, unless a play is shown beside the menu.</summary>
+    public required Modal MenuModal { get; init; }
+
+    protected override void DidAwake() => MenuModal.Cancelled.Add(() => Dispatch(ACTIONS.SELECT_PLAY_MENU_CLOSE_MENU));
+
     protected override IReadOnlyList<Element> Render()
     {
         bool isWhiteboard = props.ActiveModeState.PlayMode == PLAY_MODE_VIEWS.WHITEBOARD && !props.VrState.UsingVR;
         MenuParentRect.SetSizeData(isWhiteboard ? PlaybookUIState.MenuRect_Whiteboard : PlaybookUIState.MenuRect_Standard);
+        MenuModal.IsEnabled = !isWhiteboard;
         PlaybookCanvas.SetActive(isWhiteboard || props.ActiveModeState.ActiveMode == ACTIVE_MODES.SELECT_PLAY_MENU_ACTIVE);
         return NoChildren;
     }

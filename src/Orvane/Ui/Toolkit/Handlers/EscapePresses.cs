@@ -13,7 +13,7 @@ public sealed class EscapePresses : Component
     protected override void OnFrame()
     {
         var focus = World.Get<Focus>();
-        if (World.Input.WasPressed(Key.Escape) && !focus.HasModal && !focus.IsTyping) World.Get<Opened>().PressLast(World.Clock.Frame);
+        if (World.Input.WasPressed(Key.Escape) && !focus.HasModal && !focus.HasCancelled && !focus.IsTyping) World.Get<Opened>().PressLast(World.Clock.Frame);
     }
 
     sealed class Opened
