@@ -149,13 +149,13 @@ sealed class Painter : IPainter
 
     public void DrawImage(PixelImage image, Rect area, Corners corners, Color tint)
     {
-        SKImage picture = images.Get(image);
-        using SKPaint? paint = Tinted(tint);
         SKRect target = Snap(area);
+        SKImage picture = images.Get(image, matrix.MapRadius(1) * MathF.Max(target.Width / image.Width, target.Height / image.Height));
+        using SKPaint? paint = Tinted(tint);
         canvas.Save();
         if (corners != default) canvas.ClipRoundRect(Shape(target, corners), antialias: true);
         // The first row is the lowest, as y is here: nothing to turn over.
-        canvas.DrawImage(picture, target, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), paint);
+        canvas.DrawImage(picture, target, new SKSamplingOptions(SKFilterMode.Linear), paint);
         canvas.Restore();
     }
 
