@@ -102,7 +102,8 @@ public sealed class Transform : IMortal
     {
         if (isStale) return;
         isStale = true;
-        foreach (SceneObject child in Object.Children) child.Transform.Invalidate();
+        // By index: an enumerator of an interface is garbage, and everything that moves comes through here.
+        for (int i = 0; i < Object.Children.Count; i++) Object.Children[i].Transform.Invalidate();
     }
 
     void Refresh()

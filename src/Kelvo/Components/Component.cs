@@ -79,7 +79,7 @@ public abstract class Component<TState, TAction, TProps> : Behaviour<TState, TAc
         parentRefToMe = element.componentRef;
         parentRefToMe?.SetCurrent(this);
         storeUpdateId = updateId;
-        renderAndDiffChildren((TProps)element.GetProps());
+        renderAndDiffChildren(((Element<TProps>)element).props);
     }
 
     void IComponent._unmount()

@@ -25,16 +25,21 @@ public abstract class Element(string key)
     public abstract object GetProps();
 }
 
+/// <summary>An element whose props a component can take as they are: every render hands them on, and boxes would be garbage.</summary>
+public abstract class Element<TProps>(string key) : Element(key)
+    where TProps : struct
+{
+    protected internal TProps props;
+
+    public sealed override object GetProps() => props;
+}
+
 /// <summary>Base of the classes that are generated beside components.</summary>
-public abstract class Element<TComponent, TProps>(string key) : Element(key)
+public abstract class Element<TComponent, TProps>(string key) : Element<TProps>(key)
     where TComponent : Component, IComponent
     where TProps : struct
 {
-    protected TProps props;
-
     public sealed override async Task<IComponent?> Mount(object parent) => await mount(parent);
-
-    public sealed override object GetProps() => props;
 
     protected abstract Task<TComponent?> mount(object parent);
 }

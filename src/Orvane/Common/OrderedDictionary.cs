@@ -11,6 +11,8 @@ public sealed class OrderedDictionary<TKey, TValue> : IReadOnlyDictionary<TKey, 
 
     public OrderedDictionary(IEqualityComparer<TKey>? comparer = null) => pairs = new(comparer);
 
+    public OrderedDictionary(int capacity) => pairs = new(capacity);
+
     public OrderedDictionary(IEnumerable<KeyValuePair<TKey, TValue>> other, IEqualityComparer<TKey>? comparer = null) =>
         pairs = new(other, comparer);
 

@@ -16,9 +16,9 @@ public static class ConfigDeserializer
     public static List<PlaylistData> LoadPlaylists(string text) =>
         Read(text, overview => Config.Readable(Entries(overview, "playlists"), "playlist", entry => new PlaylistData(entry)));
 
-    /// <summary>Which plays an overview lists, and in which version.</summary>
+    /// <summary>Which plays an overview lists, and in which version. One that cannot be read is left out likewise.</summary>
     public static PlayInfo[] LoadPlayInfo(string text) =>
-        Read(text, overview => Entries(overview, "plays").Select(header => new PlayInfo(header)).ToArray());
+        Read(text, overview => Config.Readable(Entries(overview, "plays"), "play", header => new PlayInfo(header)).ToArray());
 
     static T Read<T>(string text, Func<JsonElement, T> read)
     {

@@ -38,6 +38,7 @@ public sealed class ConfigState : BaseStateContainer
     /// <summary>Takes the place of the play's earlier record; one for a play that is not there is dropped.</summary>
     public void StoreProgression(PlayProgressionData progression)
     {
+        if (string.IsNullOrEmpty(progression.PlayId)) Logger.Warn("PlayProgressionData with missing Id sent to Config:\n{0}", progression.PlayId);
         if (Config.PlayWithIdExists(progression.PlayId)) PlayProgressionsById[progression.PlayId!] = progression.SetProgression();
     }
 }

@@ -38,6 +38,20 @@ public sealed class DocumentTests : IDisposable
         Assert.Contains(log, entry => entry.Text.Contains("Odd One") && entry.Text.Contains("\"end\" must be a number, but is \"soon\""));
     }
 
+    [Theory]
+    [InlineData("\"end\":10", "\"end\":-1")]
+    [InlineData("\"y\":3", "\"y\":1e30")]
+    public void Numbers_that_no_play_can_have_are_refused_before_anybody_reckons_with_them(string good, string bad)
+    {
+        string look = """{"t":0,"duration":1,"fromPlayer":"1","toId":"2","fromLocation":{"x":5,"y":3},"toLocation":{"x":1,"y":1}}""";
+        string document = Sketch.Document(Sketch.Option(more: $",\"looks\":[{look}]"));
+        Assert.Single(Load(document).PlaysById);
+        Assert.Empty(Load(document.Replace(good, bad)).PlaysById);
+        Assert.Contains(bad.Split(':')[1], Assert.Single(log).Text.Split("JSON:")[0]);
+
+        static Config Load(string play) => ConfigDeserializer.LoadConfig($$$"""{"playlists":[],"plays":[{{{play}}}]}""");
+    }
+
     [Fact]
     public void Players_behind_a_broken_entry_are_missing_and_the_play_stays()
     {

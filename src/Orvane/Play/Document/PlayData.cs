@@ -27,6 +27,8 @@ public sealed class PlayData
         LastModified = document.Date("lastModified");
         CourtType = document.Text("courtType") switch
         {
+            // Soccer has one kind of field, and its documents write null for it.
+            "" when document.Member("courtType") != null => COURT_TYPE.SOCCER_FULL,
             "BasketballNcaaFull" => COURT_TYPE.BASKETBALL_NCAA,
             "BasketballNbaFull" => COURT_TYPE.BASKETBALL_NBA,
             "UltimateFull" => COURT_TYPE.ULTIMATE_FULL,

@@ -13,7 +13,7 @@ public sealed class PlayTimingData
         optionShortName = option.Text("shortName");
         optionId = option.Text("optionId");
         optionColor = option.Text("color");
-        PlayDuration = option.Number("end");
+        PlayDuration = option.Seconds("end");
         string where = $"{playName} - {optionName}";
         BallTimings = new BallTimingContainer(option, where);
         PlayerTimings = new PlayerTimingContainer(option, where);

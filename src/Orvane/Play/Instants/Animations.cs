@@ -5,10 +5,12 @@ namespace Orvane;
 /// <summary>Which motion belongs to which action, sport by sport.</summary>
 public static class Animations
 {
+    public const string LocomotionState = "Locomotion Default", EmptyState = "No State";
+
     const int Legs = 0, Arms = 1, Body = 2;
 
-    public static AnimationData NoState(int layer, float crossFade) => new("No State", layer, 1, crossFade, looping: true, 1);
-    public static AnimationData Locomotion() => Loop("Locomotion Default", Legs, 0.633f, 0.1f);
+    public static AnimationData NoState(int layer, float crossFade) => new(EmptyState, layer, 1, crossFade, looping: true, 1);
+    public static AnimationData Locomotion() => Loop(LocomotionState, Legs, 0.633f, 0.1f);
     public static AnimationData ReceivePass() => new("Receive Ball", Arms, 0.5f, 0.15f, looping: false, 1.2f);
 
     public static class Basketball

@@ -11,7 +11,7 @@ public static class AllPlayerInstantsReducer
     {
         if (!newPlayerData.Dirty && !newPlayerTimeBased.Dirty && !newControlledInstants.Dirty) return old;
 
-        var next = new AllPlayerInstantsState();
+        var next = new AllPlayerInstantsState { InstantForId = new(newPlayerData.PlayerDataById.Count) };
         foreach ((string id, PlayerData player) in newPlayerData.PlayerDataById)
         {
             PlayerInstantData? instant = player.playerType switch

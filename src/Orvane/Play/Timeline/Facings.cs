@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Engine;
 
 namespace Orvane;
@@ -17,6 +18,10 @@ public sealed class Facings(PlayData play, PlayerTimeBasedState players, BallIns
 
     readonly PlayTimingData option = play.PlayTiming;
     readonly Dictionary<string, PlayerInstantData> instants = players.PlayerInstantsById;
+
+
+    /// <summary>What the defender in hand minds; one list serves them all.</summary>
+    readonly List<FacingWeight> seen = new(16);
 
     BallInstantData? ball = ball;
     Vector3? ballPosition = BallInstantDataUtils.GetGroundPosition(ball, players.PlayerInstantsById);
@@ -82,11 +87,9 @@ public sealed class Facings(PlayData play, PlayerTimeBasedState players, BallIns
         Vector3 here = instant.LocationInstant.Location;
         TeamData? opponents = play.Players.GetOpposingTeam(play.Players.GetTeamDataForPlayer(instant.PlayerId)?.TeamId);
         Vector3 goal = Goals.TargetOf(opponents?.TeamName ?? TeamData.Offense);
-        var seen = new List<FacingWeight>(16)
-        {
-            new(AngleUtils.GetAngle(goal, here), 2, 1),
-            new(AngleUtils.GetAngle(goal with { X = here.X }, here), 1, 1),
-        };
+        seen.Clear();
+        seen.Add(new(AngleUtils.GetAngle(goal, here), 2, 1));
+        seen.Add(new(AngleUtils.GetAngle(goal with { X = here.X }, here), 1, 1));
         if (ballPosition is { } there) seen.Add(new(AngleUtils.GetAngle(here, there), 1.25f, 1));
         foreach (string id in opponents?.PlayerIds ?? [])
         {
@@ -96,7 +99,7 @@ public sealed class Facings(PlayData play, PlayerTimeBasedState players, BallIns
             if (distance < 5) seen.Add(new(AngleUtils.GetAngle(here, place), 5 * Blend.Inverse(5, 0.2f, distance), 1));
         }
 
-        return AngleUtils.WeightedMeanWithinFOV(System.Runtime.InteropServices.CollectionsMarshal.AsSpan(seen), FieldOfView);
+        return AngleUtils.WeightedMeanWithinFOV(CollectionsMarshal.AsSpan(seen), FieldOfView);
     }
 
     /// <summary>In basketball, who runs fast or far from the basket turns to where they run, whatever they look at.</summary>

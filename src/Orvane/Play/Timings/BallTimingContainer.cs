@@ -8,13 +8,14 @@ public sealed class BallTimingContainer
     /// <summary>Reads an option's "balls" up to the first entry that cannot be read.</summary>
     public BallTimingContainer(JsonElement option, string where = "")
     {
+        JsonElement entry = option;
         try
         {
-            foreach (JsonElement ball in option.Array("balls")) ballTimings.Add(BallTimingFactory.CreateBallTimingBasedOnType(ball));
+            foreach (JsonElement ball in option.Array("balls")) ballTimings.Add(BallTimingFactory.CreateBallTimingBasedOnType(entry = ball));
         }
         catch (Exception exception)
         {
-            Logger.Error("Error Creating PlayTimingData {0}", $"{where}: {exception.Message}");
+            Logger.Error("Error Creating PlayTimingData {0}", $"{where}: {exception.Message} In: {entry.Quote()}");
         }
     }
 

@@ -13,13 +13,14 @@ public sealed class PlayerTimingContainer
     /// <summary>Reads an option's "players" up to the first entry that cannot be read. A development run refuses the whole play instead.</summary>
     public PlayerTimingContainer(JsonElement option, string where = "")
     {
+        JsonElement entry = option;
         try
         {
-            foreach (JsonElement player in option.Array("players")) Read(player);
+            foreach (JsonElement player in option.Array("players")) Read(entry = player);
         }
         catch (Exception exception) when (!World.Current.Outside.Device.IsDevelopment)
         {
-            Logger.Error("Error Creating PlayTimingData {0}", $"{where}: {exception.Message}");
+            Logger.Error("Error Creating PlayTimingData {0}", $"{where}: {exception.Message} In: {entry.Quote()}");
         }
     }
 

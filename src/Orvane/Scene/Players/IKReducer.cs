@@ -35,7 +35,7 @@ public static class IKReducer
             {
                 Instant = instant,
                 Ball = isUser ? newControlledInstants.CurBallInstant : newBallTimeBased.CurBallInstant(),
-                Look = newLooks.LookInstants.Find(look => look.FromPlayer == id),
+                Look = newLooks.LookOf(id),
                 Player = player,
                 Stance = newPlayerStance.GetStanceInfoForPlayer(id),
                 BallType = ballType,

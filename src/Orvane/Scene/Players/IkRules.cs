@@ -15,6 +15,9 @@ public static class IkRules
     /// <summary>The way each hand reaches, from the player's point of view.</summary>
     static readonly Vector3 LeftReach = new(-2, 0, 1), RightReach = new(2, 0, 1);
 
+    /// <summary>Where everybody begins; most players of a play stay there.</summary>
+    static readonly IkData Idle = new(), Shielding = new() { RotationWeight = 1 };
+
     public readonly record struct Situation
     {
         public required PlayerInstantData Instant { get; init; }
@@ -30,12 +33,11 @@ public static class IkRules
 
     public static IkData Decide(in Situation now)
     {
-        if (now.Player is not { } player) return new IkData();
+        if (now.Player is not { } player) return Idle;
         PlayerActionInstantData? action = now.Instant.ActionInstant;
-        if (action is PlayerReceiveInstantData && now.BallTransform == null) return new IkData();
+        if (action is PlayerReceiveInstantData && now.BallTransform == null) return Idle;
 
-        IkData data = WithAction(new IkData(), action, now, player);
-        data = data with { RotationWeight = now.Stance.TripleThreatType == TRIPLE_THREAT_TYPE.NONE ? 0 : 1 };
+        IkData data = WithAction(now.Stance.TripleThreatType == TRIPLE_THREAT_TYPE.NONE ? Idle : Shielding, action, now, player);
         if (Configurator.Sport == SPORTS.BASKETBALL) data = WithHandsOnBasketball(data, now.Stance.TripleThreatType);
         if (now.Look is { } look) data = Aim(data, Target(look, now.Play));
         return WithHandTimings(data, action, now, player);

@@ -73,6 +73,7 @@ public sealed partial class PlayerAnimator : OrvaneComponent<PlayerAnimator.Prop
     AnimationData chooseLocomotionLayer() =>
         Action is { LayerIndex: locomotionLayer } action ? action
         : props.StanceInfo.IsDefensive ? Animations.Basketball.LocomotionDefensive()
+        : animationForLayer[locomotionLayer] is { StateName: Animations.LocomotionState } running ? running
         : Animations.Locomotion();
 
     AnimationData chooseArmsLayer()
@@ -80,7 +81,7 @@ public sealed partial class PlayerAnimator : OrvaneComponent<PlayerAnimator.Prop
         // Who has the disc or ball holds it with both hands.
         if (props.Instant.ActionInstant is PlayerHoldBallInstantData && figure.Knows(armsLayer, "Hold")) return HoldBall();
         if (props.Instant.ActionInstant is PlayerDribbleInstantData && Configurator.Sport == SPORTS.ULTIMATE) return HoldBall();
-        return Action is { LayerIndex: armsLayer } action ? action : Animations.NoState(armsLayer, IdleFade);
+        return Action is { LayerIndex: armsLayer } action ? action : Nothing(armsLayer);
 
         static AnimationData HoldBall() => new("Hold", armsLayer, 0.033f, IdleFade, looping: true, 1);
     }
@@ -89,8 +90,11 @@ public sealed partial class PlayerAnimator : OrvaneComponent<PlayerAnimator.Prop
     {
         TRIPLE_THREAT_TYPE.RIGHT => Animations.Basketball.TripleThreat(),
         TRIPLE_THREAT_TYPE.LEFT => new AnimationData("TripleThreat Left", overrideLayer, 0.033f, IdleFade, looping: true, 1),
-        _ => Action is { LayerIndex: overrideLayer } action ? action : Animations.NoState(overrideLayer, IdleFade),
+        _ => Action is { LayerIndex: overrideLayer } action ? action : Nothing(overrideLayer),
     };
+
+    AnimationData Nothing(int layer) =>
+        animationForLayer[layer] is { StateName: Animations.EmptyState } still ? still : Animations.NoState(layer, IdleFade);
 
     /// <summary>An action's request is a new record at every moment; it goes on while its state and its start stay the same.</summary>
     void SetAnimationState(AnimationData newAnim)

@@ -82,14 +82,14 @@ public sealed partial class PlayerCharacter : OrvaneComponent<PlayerCharacter.Pr
         if (playerCollider != null) playerCollider.IsEnabled = display.ShowMeshes;
 
         SceneObject model = Object.Children[0];
-        List<Element> children =
-        [
+        var children = new List<Element>(4)
+        {
             PlayerColorizer.Element.Parent(model).PlayerData(player).Display(display).IsGhost(props.IsGhost)
                 .IsWhiteboard(props.ActiveModeState.PlayMode == PLAY_MODE_VIEWS.WHITEBOARD)
                 .Alpha(props.GhostTransparency?.Invoke(Transform.Position) ?? 1),
             PlayerEventsComponent.Element.Parent(model).PlayerId(player.Id),
             PlayerOverlays.Element.Display(display).PlayerData(player),
-        ];
+        };
         if (player.playerType == PlayerIdType.AUTONOMOUS) children.Add(AutonomousPlayerController.Element.PlayerData(player).Instant(props.Instant));
         return children;
     }

@@ -54,15 +54,8 @@ public sealed partial class PlayerOverlays : OrvaneComponent<PlayerOverlays.Prop
     {
         PlayerDisplaySettings display = props.Display;
         ShowMarks(display);
-        Color jersey = props.PlayerData.JerseyColor;
-        Marks.Tint(circleColor, jersey);
-        Marks.Recolor(TeamRing, jersey);
-        Marks.Recolor(ScreenActionOverlay, jersey);
+        if (IsFirstRender || props.PlayerData != oldProps.PlayerData) Identify(props.PlayerData);
         Marks.Tint(CircleDirectionArrow, display.CircleArrowColor);
-        PlayerLabelRichText.Text = props.PlayerData.Label;
-        PlayerLabelRichText.Color = jersey;
-        PlayerLabelRichText.Transform.LocalPosition = new Vector3(0, props.PlayerData.Height + LabelAboveHead, 0);
-        if (display.ShowInfluence) Marks.Recolor(InfluenceRing, jersey);
 
         path.SetPathColor(display.PathColor);
         if (display.PathData is { } move) path.UpdatePath(move.PercentDone, move.StartPoint, move.ControlPoint, move.EndPoint, move.Onward);
@@ -78,6 +71,17 @@ public sealed partial class PlayerOverlays : OrvaneComponent<PlayerOverlays.Prop
     }
 
     protected override void Unmount() => Object.Destroy();
+
+    void Identify(PlayerData player)
+    {
+        Marks.Tint(circleColor, player.JerseyColor);
+        Marks.Recolor(TeamRing, player.JerseyColor);
+        Marks.Recolor(ScreenActionOverlay, player.JerseyColor);
+        Marks.Recolor(InfluenceRing, player.JerseyColor);
+        PlayerLabelRichText.Text = player.Label;
+        PlayerLabelRichText.Color = player.JerseyColor;
+        PlayerLabelRichText.Transform.LocalPosition = new Vector3(0, player.Height + LabelAboveHead, 0);
+    }
 
     void ShowMarks(in PlayerDisplaySettings display)
     {
