@@ -129,6 +129,10 @@ public class ControlTests
         Assert.True(dropdown.IsOpen);
         SceneObject blocker = canvas.Find("Blocker")!;
         Assert.Equal(3, blocker.GetAllBelow<Toggle>().Count());
+        UiRect control = dropdown.Object.Get<UiRect>()!, list = blocker.Children[0].Get<UiRect>()!;
+        control.AnchoredPosition += new Vector2(50, 300);
+        world.Frames.Step();
+        Assert.Equal((control.Area.X, control.Area.Y - dropdown.Gap), (list.Area.X, list.Area.Top));
         hand.Click(blocker.GetAllBelow<Toggle>().First().Object);
         Assert.Equal(["0"], told);
         Assert.True(blocker.IsDestroyed && !dropdown.IsOpen);

@@ -13,6 +13,7 @@ public sealed class Dropdown : Control
     string[] options = [];
     int value;
     SceneObject? blocker;
+    UiRect? plate;
 
     /// <summary>Told when the user or the program chooses another option, not by <see cref="Show"/>.</summary>
     public Signal<int> Changed { get; } = new();
@@ -77,7 +78,7 @@ public sealed class Dropdown : Control
         for (int i = 0; i < options.Length; i++) rows[i] = AddRow(scroll.Content!, i);
         scroll.Content!.SizeDelta = scroll.Content.SizeDelta with { Y = options.Length * RowHeight };
         Canvas.Above(Object)!.Root.Object.Add(blocker.Add(list));
-        Place(list.Get<UiRect>()!);
+        Place(plate = list.Get<UiRect>()!);
         NoteState();
         if (value < 0 || value >= rows.Length) return;
         scroll.Reveal(rows[value].Object.Get<UiRect>()!, margin: 0);
@@ -113,6 +114,12 @@ public sealed class Dropdown : Control
     }
 
     protected override void OnCreated() => Show(value);
+
+    /// <summary>The list stays with its control when the window changes its shape.</summary>
+    protected override void OnAfterFrame()
+    {
+        if (IsOpen && plate != null) Place(plate);
+    }
 
     protected override void OnDisabled()
     {
