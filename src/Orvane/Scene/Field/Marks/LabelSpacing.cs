@@ -10,8 +10,8 @@ namespace Orvane;
 /// </summary>
 public sealed class LabelSpacing : Component
 {
-    /// <summary>Seconds in which a label covers most of its way.</summary>
-    const float GlideTime = 0.12f;
+    /// <summary>Seconds for most of the way. Labels sink slowly: who runs past several others stays up until the last one.</summary>
+    const float ClimbTime = 0.15f, SinkTime = 0.45f;
 
     /// <summary>The shares of a label's width that a nearer one may cover: below the first it stays, from the second on it is clear of it.</summary>
     const float FreeOverlap = 0.1f, FullOverlap = 0.45f;
@@ -33,13 +33,14 @@ public sealed class LabelSpacing : Component
     {
         if (World.Get<CameraSet>().OfWindow is not { } camera) return;
         Collect(camera);
-        float share = 1 - MathF.Exp(-World.Clock.FrameTime / GlideTime);
         for (int i = 0; i < plates.Count; i++)
         {
             Plate plate = plates[i];
             float foot = camera.IsOrthographic ? plate.Foot.Y : ClearFoot(plate, i);
             Vector3 lift = camera.Transform.Up * ((foot - plate.Foot.Y) / plate.PixelsPerMetre);
-            plate.Label.Lift = Vector3.Lerp(plate.Label.Lift ?? lift, lift, share);
+            Vector3 before = plate.Label.Lift ?? lift;
+            float time = lift.LengthSquared() > before.LengthSquared() ? ClimbTime : SinkTime;
+            plate.Label.Lift = Vector3.Lerp(before, lift, 1 - MathF.Exp(-World.Clock.FrameTime / time));
             plates[i] = plate with { Foot = plate.Foot with { Y = foot } };
         }
     }
