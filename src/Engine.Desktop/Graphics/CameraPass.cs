@@ -3,42 +3,22 @@ using Engine.Rendering;
 
 namespace Engine.Desktop.Graphics;
 
-/// <summary>One part of some things with the same mesh.</summary>
-readonly record struct SolidCall(Batch Batch, MeshPart Part, Material Material, int First, int Count, float Distance);
-
-/// <summary>A run of quads that belongs to one visual.</summary>
-readonly record struct Ribbon(Visual Visual, int First, int Count);
-
-/// <summary>A part of a thing, or a ribbon, that is drawn after everything solid.</summary>
-readonly record struct SeeThrough(int Order, float Distance, SolidCall Call, Ribbon? Ribbon);
-
-/// <summary>What one camera draws, in the order in which it does.</summary>
+/// <summary>What one camera sees, and how.</summary>
 sealed class CameraPass(Records records, Ribbons ribbons, MeshStore meshes)
 {
     const float ShadowMargin = 4;
-
-    /// <summary>So many corners of triangles cost as much as another call.</summary>
-    const int WorthACall = 900;
-
-    /// <summary>How far a flat part may be turned away before it is left out; figures twist, and their number with them.</summary>
-    const float TurnedAway = -0.5f;
     static readonly Vector2 Middle = new(0.5f);
 
-    static readonly Comparison<SolidCall> SolidOrder = (a, b) =>
-        Rank(a) != Rank(b) ? Rank(a).CompareTo(Rank(b)) : a.Distance.CompareTo(b.Distance);
-
-    static readonly Comparison<SeeThrough> SeeThroughOrder = (a, b) =>
-        a.Order != b.Order ? a.Order.CompareTo(b.Order) : b.Distance.CompareTo(a.Distance);
-
     readonly Batches seen = new(records);
+    readonly DrawList list = new(meshes);
     Matrix4x4 view;
     Frustum frustum;
     float pixelsPerMetre;
 
     public CameraShot Shot { get; private set; }
     public Batches Shadows { get; } = new(records);
-    public List<SolidCall> Solid { get; } = [];
-    public List<SeeThrough> SeeThrough { get; } = [];
+    public List<SolidCall> Solid => list.Solid;
+    public List<SeeThrough> SeeThrough => list.SeeThrough;
 
     /// <summary>Middle of the shadows and how far they reach around it, in metres.</summary>
     public Vector3 Focus { get; private set; }
@@ -50,15 +30,16 @@ sealed class CameraPass(Records records, Ribbons ribbons, MeshStore meshes)
         Camera camera = shot.Camera;
         Matrix4x4 look = Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(shot.Rotation));
         look.Translation = Vector3.Transform(-shot.Position, look);
-        view = look * camera.Projection;
+        // Between two steps a camera that zooms is between two angles as well.
+        float half = HalfHeightOf(shot.HalfHeight, shot.FieldOfView), zoom = HalfHeightOf(camera.HalfHeight, camera.FieldOfView) / half;
+        view = look * camera.Projection * Matrix4x4.CreateScale(zoom, zoom, 1);
         frustum = new Frustum(view);
-        pixelsPerMetre = camera.PixelRect.Height / (camera.IsOrthographic ? 2 * shot.HalfHeight : 2 * MathF.Tan(shot.FieldOfView / 2 * Angles.ToRadians));
+        pixelsPerMetre = camera.PixelRect.Height / (2 * half);
         FindFocus();
 
         seen.Clear();
         Shadows.Clear();
-        Solid.Clear();
-        SeeThrough.Clear();
+        list.Begin(seen.Things, frustum, shot.Position);
         List<VisualShot> visuals = moment.Now.Visuals;
         for (int i = 0; i < visuals.Count; i++)
         {
@@ -70,9 +51,8 @@ sealed class CameraPass(Records records, Ribbons ribbons, MeshStore meshes)
 
         seen.Write(moment);
         Shadows.Write(moment);
-        foreach (Batch batch in seen.All) AddCalls(batch);
-        Solid.Sort(SolidOrder);
-        SeeThrough.Sort(SeeThroughOrder);
+        foreach (Batch batch in seen.All) list.Add(batch);
+        list.Sort();
     }
 
     public FrameValues Values(Atmosphere air, in Matrix4x4 toShadow, float shadowSoftness)
@@ -106,6 +86,10 @@ sealed class CameraPass(Records records, Ribbons ribbons, MeshStore meshes)
             Pixel = Shot.Camera.IsOrthographic ? new Vector4(0, 1 / pixelsPerMetre, 0, 0) : new Vector4(1 / pixelsPerMetre, 0, 0, 0),
         };
     }
+
+    /// <summary>Half of the height that is seen: in a flat view anywhere, else a metre away.</summary>
+    float HalfHeightOf(float flat, float fieldOfView) =>
+        Shot.Camera.IsOrthographic ? flat : MathF.Tan(fieldOfView / 2 * Angles.ToRadians);
 
     void FindFocus()
     {
@@ -176,85 +160,4 @@ sealed class CameraPass(Records records, Ribbons ribbons, MeshStore meshes)
         turned.Translation = world.Translation;
         return turned;
     }
-
-    void AddCalls(Batch batch)
-    {
-        if (batch.Count == 1 && meshes.Get(batch.First.Mesh!).Pieces is { } pieces) AddSeenPieces(batch, pieces);
-        else AddParts(batch);
-    }
-
-    /// <summary>Neighbours are drawn together, with the little that may lie unseen between them.</summary>
-    void AddSeenPieces(Batch batch, MeshPiece[] pieces)
-    {
-        Thing thing = seen.Things[batch.Start];
-        for (int i = 0; i < pieces.Length; i++)
-        {
-            if (!IsSeen(pieces[i])) continue;
-            MeshPart part = pieces[i].Part;
-            int unseen = 0;
-            for (int next = i + 1; next < pieces.Length && pieces[next].Part.Slot == part.Slot && unseen < WorthACall; next++)
-            {
-                if (!IsSeen(pieces[next]))
-                {
-                    unseen += pieces[next].Part.Count;
-                    continue;
-                }
-
-                part = part with { Count = pieces[next].Part.Start + pieces[next].Part.Count - part.Start };
-                (i, unseen) = (next, 0);
-            }
-
-            Add(batch, part, Batches.MaterialOf(thing.Visual, part.Slot), 0, 1);
-        }
-
-        bool IsSeen(in MeshPiece piece) => frustum.Sees(Vector3.Transform(piece.Center, thing.World), piece.Radius * thing.Scale);
-    }
-
-    /// <summary>Equal materials are drawn by one call; see-through ones singly, as they have to be sorted.</summary>
-    void AddParts(Batch batch)
-    {
-        MeshPart[] parts = batch.First.Mesh!.Parts;
-        Vector3[] facings = meshes.Get(batch.First.Mesh).Facings;
-        for (int index = 0; index < parts.Length; index++)
-        {
-            MeshPart part = parts[index];
-            for (int first = 0; first < batch.Count;)
-            {
-                Thing thing = seen.Things[batch.Start + first];
-                Material material = Batches.MaterialOf(thing.Visual, part.Slot);
-                int end = first + 1;
-                if (material.Blends && IsTurnedAway(thing, facings[index]))
-                {
-                    first = end;
-                    continue;
-                }
-
-                // Marks lie flat and side by side, so their order hardly matters.
-                if (!ThingPainter.IsSeeThrough(material) || material.Surface == Surface.Mark)
-                    while (end < batch.Count && IsAlike(material, Batches.MaterialOf(seen.Things[batch.Start + end].Visual, part.Slot))) end++;
-                Add(batch, part, material, first, end - first);
-                first = end;
-            }
-        }
-    }
-
-    bool IsTurnedAway(Thing thing, Vector3 facing) =>
-        facing != Vector3.Zero && Vector3.Dot(Vector3.TransformNormal(facing, thing.World).Direction(), (Shot.Position - thing.World.Translation).Direction()) < TurnedAway;
-
-    void Add(Batch batch, MeshPart part, Material material, int first, int count)
-    {
-        Thing thing = seen.Things[batch.Start + first];
-        var call = new SolidCall(batch, part, material, first, count, thing.Distance);
-        if (!ThingPainter.IsSeeThrough(material)) Solid.Add(call);
-        else if (material.Color.A > 0 || count > 1) SeeThrough.Add(new SeeThrough(OrderOf(thing.Visual, material), thing.Distance, call, null));
-    }
-
-    /// <summary>Painted lines lie under every mark, whatever its order.</summary>
-    static int OrderOf(Visual visual, Material material) => material.Surface == Surface.Paint ? int.MinValue : visual.SortingOrder;
-
-    static bool IsAlike(Material a, Material b) =>
-        a == b || (a.Surface == b.Surface && a.Texture == b.Texture && a.Picture == b.Picture && a.AlphaCutoff == b.AlphaCutoff && ThingPainter.IsSeeThrough(a) == ThingPainter.IsSeeThrough(b));
-
-    /// <summary>The ground hides behind what stands on it, and costs the most.</summary>
-    static int Rank(in SolidCall call) => call.Material.Surface switch { Surface.Lit => 0, Surface.Baked => 1, Surface.Leaves => 2, _ => 3 };
 }

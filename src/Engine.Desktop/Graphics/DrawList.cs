@@ -1,0 +1,130 @@
+using System.Numerics;
+using Engine.Rendering;
+
+namespace Engine.Desktop.Graphics;
+
+/// <summary>One part of some things with the same mesh.</summary>
+readonly record struct SolidCall(Batch Batch, MeshPart Part, Material Material, int First, int Count, float Distance);
+
+/// <summary>A run of quads that belongs to one visual.</summary>
+readonly record struct Ribbon(Visual Visual, int First, int Count);
+
+/// <summary>A part of a thing, or a ribbon, that is drawn after everything solid.</summary>
+readonly record struct SeeThrough(int Order, float Distance, SolidCall Call, Ribbon? Ribbon);
+
+/// <summary>Turns what a camera sees into few calls, in the order in which they are drawn.</summary>
+sealed class DrawList(MeshStore meshes)
+{
+    /// <summary>So many corners of triangles cost as much as another call.</summary>
+    const int WorthACall = 900;
+
+    /// <summary>How far a flat part may be turned away before it is left out; figures twist, and their number with them.</summary>
+    const float TurnedAway = -0.5f;
+
+    static readonly Comparison<SolidCall> SolidOrder = (a, b) =>
+        Rank(a) != Rank(b) ? Rank(a).CompareTo(Rank(b)) : a.Distance.CompareTo(b.Distance);
+
+    static readonly Comparison<SeeThrough> SeeThroughOrder = (a, b) =>
+        a.Order != b.Order ? a.Order.CompareTo(b.Order) : b.Distance.CompareTo(a.Distance);
+
+    List<Thing> things = [];
+    Frustum frustum;
+    Vector3 eye;
+
+    public List<SolidCall> Solid { get; } = [];
+    public List<SeeThrough> SeeThrough { get; } = [];
+
+    public void Begin(List<Thing> things, Frustum frustum, Vector3 eye)
+    {
+        (this.things, this.frustum, this.eye) = (things, frustum, eye);
+        Solid.Clear();
+        SeeThrough.Clear();
+    }
+
+    public void Add(Batch batch)
+    {
+        if (batch.Count == 1 && meshes.Get(batch.First.Mesh!).Pieces is { } pieces) AddSeenPieces(batch, pieces);
+        else AddParts(batch);
+    }
+
+    public void Sort()
+    {
+        Solid.Sort(SolidOrder);
+        SeeThrough.Sort(SeeThroughOrder);
+    }
+
+    /// <summary>Neighbours are drawn together, with the little that may lie unseen between them.</summary>
+    void AddSeenPieces(Batch batch, MeshPiece[] pieces)
+    {
+        Thing thing = things[batch.Start];
+        for (int i = 0; i < pieces.Length; i++)
+        {
+            if (!IsSeen(pieces[i])) continue;
+            MeshPart part = pieces[i].Part;
+            int unseen = 0;
+            for (int next = i + 1; next < pieces.Length && pieces[next].Part.Slot == part.Slot && unseen < WorthACall; next++)
+            {
+                if (!IsSeen(pieces[next]))
+                {
+                    unseen += pieces[next].Part.Count;
+                    continue;
+                }
+
+                part = part with { Count = pieces[next].Part.Start + pieces[next].Part.Count - part.Start };
+                (i, unseen) = (next, 0);
+            }
+
+            Add(batch, part, Batches.MaterialOf(thing.Visual, part.Slot), 0, 1);
+        }
+
+        bool IsSeen(in MeshPiece piece) => frustum.Sees(Vector3.Transform(piece.Center, thing.World), piece.Radius * thing.Scale);
+    }
+
+    /// <summary>Equal materials are drawn by one call; see-through ones singly, as they have to be sorted.</summary>
+    void AddParts(Batch batch)
+    {
+        MeshPart[] parts = batch.First.Mesh!.Parts;
+        Vector3[] facings = meshes.Get(batch.First.Mesh).Facings;
+        for (int index = 0; index < parts.Length; index++)
+        {
+            MeshPart part = parts[index];
+            for (int first = 0; first < batch.Count;)
+            {
+                Thing thing = things[batch.Start + first];
+                Material material = Batches.MaterialOf(thing.Visual, part.Slot);
+                int end = first + 1;
+                if (material.Blends && IsTurnedAway(thing, facings[index]))
+                {
+                    first = end;
+                    continue;
+                }
+
+                // Marks lie flat and side by side, so their order hardly matters.
+                if (!ThingPainter.IsSeeThrough(material) || material.Surface == Surface.Mark)
+                    while (end < batch.Count && IsAlike(material, Batches.MaterialOf(things[batch.Start + end].Visual, part.Slot))) end++;
+                Add(batch, part, material, first, end - first);
+                first = end;
+            }
+        }
+    }
+
+    bool IsTurnedAway(Thing thing, Vector3 facing) =>
+        facing != Vector3.Zero && Vector3.Dot(Vector3.TransformNormal(facing, thing.World).Direction(), (eye - thing.World.Translation).Direction()) < TurnedAway;
+
+    void Add(Batch batch, MeshPart part, Material material, int first, int count)
+    {
+        Thing thing = things[batch.Start + first];
+        var call = new SolidCall(batch, part, material, first, count, thing.Distance);
+        if (!ThingPainter.IsSeeThrough(material)) Solid.Add(call);
+        else if (material.Color.A > 0 || count > 1) SeeThrough.Add(new SeeThrough(OrderOf(thing.Visual, material), thing.Distance, call, null));
+    }
+
+    /// <summary>Painted lines lie under every mark, whatever its order.</summary>
+    static int OrderOf(Visual visual, Material material) => material.Surface == Surface.Paint ? int.MinValue : visual.SortingOrder;
+
+    static bool IsAlike(Material a, Material b) =>
+        a == b || (a.Surface == b.Surface && a.Texture == b.Texture && a.Picture == b.Picture && a.AlphaCutoff == b.AlphaCutoff && ThingPainter.IsSeeThrough(a) == ThingPainter.IsSeeThrough(b));
+
+    /// <summary>The ground hides behind what stands on it, and costs the most.</summary>
+    static int Rank(in SolidCall call) => call.Material.Surface switch { Surface.Lit => 0, Surface.Baked => 1, Surface.Leaves => 2, _ => 3 };
+}
