@@ -10,6 +10,7 @@ public static partial class Globals
     public static string GetAuthToken() => StorageManager.GetValue(SETTINGS.AUTH_TOKEN, "");
     public static void SetAuthToken(string token) => StorageManager.SetValue(SETTINGS.AUTH_TOKEN, token);
     public static void ClearAuthToken() => StorageManager.ClearValue(SETTINGS.AUTH_TOKEN);
+    public static bool HasValidAuthToken() => new JsonWebToken(GetAuthToken()).IsValid();
 
     /// <summary>Whether the last user's record is on the device. The demo's user has none worth keeping.</summary>
     public static bool HasValidLastUserData()
