@@ -117,7 +117,7 @@ public sealed class Config
         foreach (JsonElement entry in entries)
         {
             try { result.Add(read(entry)); }
-            catch (Exception exception) when (exception is FormatException or ArgumentException or InvalidOperationException)
+            catch (Exception exception)
             {
                 string name = entry.ValueKind == JsonValueKind.Object && entry.TryGetProperty("name", out JsonElement text) ? text.Quote() : "without a name";
                 Logger.Error("Exception while parsing {0}:\n{1}\n\nJSON:\n{2}", what, $"{name}: {exception.Message}", entry.Quote());

@@ -38,6 +38,14 @@ public sealed class DocumentTests : IDisposable
         Assert.Contains(log, entry => entry.Text.Contains("Odd One") && entry.Text.Contains("\"end\" must be a number, but is \"soon\""));
     }
 
+    [Fact]
+    public void A_player_needs_no_label_and_a_team_no_colour_that_can_be_read()
+    {
+        PlayData play = new(Sketch.Json(Sketch.Document(Sketch.Option()).Replace("\"W\"", "\"\"").Replace("#F2A51E", "")));
+        Assert.Equal("", play.Players.PlayerDataById["aut:9"].Label);
+        Assert.Equal(new Color(0.5f, 0.5f, 0.5f), play.Players.PlayerDataById["aut:9"].JerseyColor);
+    }
+
     [Theory]
     [InlineData("\"end\":10", "\"end\":-1")]
     [InlineData("\"y\":3", "\"y\":1e30")]
@@ -185,6 +193,7 @@ public sealed class DocumentTests : IDisposable
     [InlineData("2026-03-02T09:00:00Z", 46083.375)]
     [InlineData("2026-03-02T11:00:00+02:00", 46083.375)]
     [InlineData("soon", 0)]
+    [InlineData("0050-01-01T00:00:00Z", 0)]
     public void Dates_are_instants_in_universal_time(string text, double days) =>
         Assert.Equal(days, new PlayInfo(Sketch.Json($$$"""{"id":"p","lastModified":"{{{text}}}"}""")).LastModified);
 

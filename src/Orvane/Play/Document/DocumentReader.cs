@@ -32,8 +32,9 @@ static class DocumentReader
         };
     }
 
+    /// <summary>A text that may be empty, as a player's label can be, but has to stand there.</summary>
     public static string RequiredText(this JsonElement json, string name) =>
-        json.Text(name) is { Length: > 0 } text ? text : throw Unexpected(name, "a text", json.Member(name));
+        json.Member(name) is { ValueKind: not JsonValueKind.Null } ? json.Text(name) : throw Unexpected(name, "a text", json.Member(name));
 
     /// <summary>The id as the program keeps it for a player whom the play moves.</summary>
     public static string PlayerId(this JsonElement json, string name) => PlayerIdUtils.AutonomousPrefix + json.RequiredText(name);
@@ -83,12 +84,12 @@ static class DocumentReader
     public static T Enum<T>(this JsonElement json, string name) where T : struct, Enum =>
         System.Enum.TryParse(json.Text(name), out T value) && System.Enum.IsDefined(value) ? value : default;
 
-    /// <summary>Days since midnight of 30 December 1899 in universal time; 0 for a missing or unreadable date.</summary>
+    /// <summary>Days since midnight of 30 December 1899 in universal time; 0 for a date that is missing, unreadable or older than such days go.</summary>
     public static double Date(this JsonElement json, string name)
     {
         const DateTimeStyles AsUniversal = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
         return json.Member(name) is { ValueKind: JsonValueKind.String } text
-            && DateTime.TryParse(text.GetString(), CultureInfo.InvariantCulture, AsUniversal, out DateTime date) ? date.ToOADate() : 0;
+            && DateTime.TryParse(text.GetString(), CultureInfo.InvariantCulture, AsUniversal, out DateTime date) && date.Year >= 100 ? date.ToOADate() : 0;
     }
 
     /// <summary>What stands in the document, short enough for a line of the log.</summary>
