@@ -17,8 +17,8 @@ public sealed class Animator : Component
     /// <summary>Between these speeds, in metres a second, the legs leave a throw's step for their own.</summary>
     const float StandsBelow = 0.2f, RunsAbove = 1;
 
-    /// <summary>Seconds in which a good half of a change of speed is done.</summary>
-    const float SpeedingUp = 0.1f;
+    /// <summary>Seconds in which a good half of a change of turning is done.</summary>
+    const float Whirling = 0.2f;
 
     /// <summary>Degrees a second; a body that whirls round faster does not step faster.</summary>
     const float FastestTurn = 120;
@@ -27,6 +27,7 @@ public sealed class Animator : Component
     readonly Dictionary<string, float> values = [];
     readonly Pose rest, pose, below, above, step;
     readonly BoneTree bones;
+    Vector2? imagined;
     float lastHeading;
     bool isStale = true;
 
@@ -42,13 +43,8 @@ public sealed class Animator : Component
 
     public Skeleton Skeleton { get; }
 
-    /// <summary>
-    /// Metres a second at the size in which the clips were made: x to the figure's right, y forwards. It follows the values
-    /// "Sideways" and "Forward" as fast as a body gets going and stops.
-    /// </summary>
-    public Vector2 Velocity { get; private set; }
-
-    Vector2 WantedVelocity => new Vector2(this["Sideways"], this["Forward"]) * TopSpeed;
+    /// <summary>Metres a second at the size in which the clips were made: x to the figure's right, y forwards.</summary>
+    public Vector2 Velocity => imagined ?? new Vector2(this["Sideways"], this["Forward"]) * TopSpeed;
 
     /// <summary>The speed that the values "Forward" and "Sideways" count as 1.</summary>
     public float TopSpeed { get; set; } = 1;
@@ -94,17 +90,20 @@ public sealed class Animator : Component
     public void Update(float step)
     {
         foreach (AnimatorLayer layer in layers) layer.Update(step);
-        float share = 1 - MathF.Exp(-MathF.Abs(step) / SpeedingUp);
-        Velocity = Vector2.Lerp(Velocity, WantedVelocity, share);
-        if (step != 0) Turning = Blend.Lerp(Turning, MathF.Min(MathF.Abs(Angles.Difference(lastHeading, Heading) / step), FastestTurn), share / 2);
+        if (step != 0)
+        {
+            float turning = MathF.Min(MathF.Abs(Angles.Difference(lastHeading, Heading) / step), FastestTurn);
+            Turning = Blend.Lerp(Turning, turning, 1 - MathF.Exp(-MathF.Abs(step) / Whirling));
+        }
+
         lastHeading = Heading;
         Changed();
     }
 
-    /// <summary>Goes at full speed, or stands, at once: the clock has jumped.</summary>
+    /// <summary>Forgets how the figure turned: the clock has jumped.</summary>
     public void Settle()
     {
-        (Velocity, Turning, lastHeading) = (WantedVelocity, 0, Heading);
+        (Turning, lastHeading) = (0, Heading);
         Changed();
     }
 
@@ -118,13 +117,13 @@ public sealed class Animator : Component
         }
     }
 
-    /// <summary>Where a bone would be in the figure's space if its steps were at another phase, or are without what arms and body do.</summary>
-    public Vector3 StepAt(int bone, float phase)
+    /// <summary>Where a bone would be in the figure's space at another phase and speed, without what arms and body do.</summary>
+    public Vector3 StepAt(int bone, float phase, Vector2 velocity)
     {
         float now = Phase;
-        Phase = phase;
+        (Phase, imagined) = (phase, velocity);
         layers[0].Pose(step, rest, above, this);
-        Phase = now;
+        (Phase, imagined) = (now, null);
         return bones.Trace(step, bone);
     }
 

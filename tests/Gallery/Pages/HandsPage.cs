@@ -8,8 +8,8 @@ using Orvane;
 namespace Gallery.Pages;
 
 /// <summary>
-/// Hands close up, in ten moments of a demo play: "throw/ultimate/1" is the first pass of the first play, "catch" the other end of it,
-/// and a further number chooses a later pass.
+/// One player close up, in ten moments of a demo play: "throw/ultimate/1" is the first pass of the first play, "catch" the other end of
+/// it, and a further number chooses a later pass. "halt/ultimate/1" is the first player's first stop, seen from one place.
 /// </summary>
 sealed class HandsPage : Page
 {
@@ -19,7 +19,7 @@ sealed class HandsPage : Page
     static readonly string[] Sports = ["Basketball", "Ultimate", "Soccer"];
 
     public override IEnumerable<string> Names =>
-        from what in new[] { "throw", "catch" }
+        from what in new[] { "throw", "catch", "halt" }
         from sport in Sports
         from play in Enumerable.Range(1, Plays)
         from pass in new[] { "", "/2", "/3" }
@@ -36,39 +36,51 @@ sealed class HandsPage : Page
         string id = store.appState.ConfigState.Config.PlaysById.Keys[int.Parse(words[2], CultureInfo.InvariantCulture) - 1];
         store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
         store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, id);
-        world.Scenes.Permanent.Add(new SceneObject("film", new Film { IsCatch = words[0] == "catch", Pass = int.Parse(words.ElementAtOrDefault(3) ?? "1", CultureInfo.InvariantCulture) }));
+        world.Scenes.Permanent.Add(new SceneObject("film", new Film { What = words[0], Number = int.Parse(words.ElementAtOrDefault(3) ?? "1", CultureInfo.InvariantCulture) }));
     }
 
     /// <summary>Runs the play and keeps what it shows at each moment as a still.</summary>
     sealed class Film : Component
     {
-        public bool IsCatch { get; init; }
-        public int Pass { get; init; }
+        public required string What { get; init; }
+        public int Number { get; init; }
 
-        BallPassFlightTimingData? pass;
+        (string Player, float Middle, Vector3? Place)? scene;
         int taken;
 
         protected override void OnAfterFrame()
         {
             OrvaneStore store = OrvaneStore.Instance;
-            pass ??= store.appState.ActivePlayState.ActivePlay!.PlayTiming.BallTimings.ballTimings.OfType<BallPassFlightTimingData>().Take(Pass).Last();
-            float middle = IsCatch ? pass.EndTime() : pass.StartTime, next = middle + (taken - Columns * Rows * (IsCatch ? 0.6f : 0.75f)) * Apart;
+            (string player, float middle, Vector3? place) = scene ??= Find(store.appState.ActivePlayState.ActivePlay!.PlayTiming.BallTimings, store.appState.PlayerTimeBasedState);
+            float next = middle + (taken - Columns * Rows * (What == "throw" ? 0.75f : 0.6f)) * Apart;
             if (taken == Columns * Rows) return;
-            if (store.appState.TimeState.AnimationTime >= next) Keep(store, taken++);
+            if (store.appState.TimeState.AnimationTime >= next) Keep(store, player, place, taken++);
             store.Dispatch(ACTIONS.TIME_UPDATE, 1 / 45f);
         }
 
-        void Keep(OrvaneStore store, int number)
+        (string Player, float Middle, Vector3? Place) Find(BallTimingContainer balls, PlayerTimeBasedState players)
         {
-            string id = IsCatch ? pass!.ToPlayerId : pass!.FromPlayerId;
+            if (What == "halt")
+            {
+                (string id, InstantTimeline way) = players.PlayerTimelinesById.ElementAt(Number - 1);
+                PlayerLocationTimingData stop = way.locations.SkipWhile(each => each is PlayerWaitTimingData).First(each => each is PlayerWaitTimingData);
+                return (id, stop.StartTime, stop.GetMoveLocation());
+            }
+
+            BallPassFlightTimingData pass = balls.ballTimings.OfType<BallPassFlightTimingData>().Take(Number).Last();
+            return What == "catch" ? (pass.ToPlayerId, pass.EndTime(), null) : (pass.FromPlayerId, pass.StartTime, null);
+        }
+
+        void Keep(OrvaneStore store, string id, Vector3? place, int number)
+        {
             Transform player = store.appState.WorldObjectsState.PlayerTransformForId[id];
             foreach (SkinVisual each in player.Object.GetAllBelow<SkinVisual>()) Freeze(each, number);
             if (BallContainer.GetAutonomousBall()?.Object.GetBelow<MeshVisual>() is { } ball && Vector3.Distance(ball.Transform.Position, player.Position) < 4)
                 Add(new MeshVisual { Mesh = ball.Mesh, Materials = ball.Materials }, ball.Transform, number);
 
             var part = new Rect(number % Columns / (float)Columns, 0.5f - number / Columns * 0.5f, 1f / Columns, 0.5f);
-            Vector3 at = player.Position + Vector3.UnitY;
-            Stage.AddCamera(World, at + Vector3.Transform(new Vector3(1.9f, 0.5f, 2.6f), player.Rotation), at, 42, part, 1u | 1u << (16 + number));
+            Vector3 at = (place ?? player.Position) + Vector3.UnitY;
+            Stage.AddCamera(World, at + (place == null ? Vector3.Transform(new Vector3(1.9f, 0.5f, 2.6f), player.Rotation) : new Vector3(2.6f, 0.5f, 2.6f)), at, 42, part, 1u | 1u << (16 + number));
         }
 
         void Freeze(SkinVisual of, int number)

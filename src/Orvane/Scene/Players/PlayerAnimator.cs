@@ -37,6 +37,9 @@ public sealed partial class PlayerAnimator : OrvaneComponent<PlayerAnimator.Prop
     readonly AnimationData?[] animationForLayer = new AnimationData?[3];
     Animator animator = null!;
     Figure figure = null!;
+    InstantTimeline? way;
+    Strides? strides;
+    float scale;
     float lastRecordedTime;
     float deltaTime;
 
@@ -61,6 +64,7 @@ public sealed partial class PlayerAnimator : OrvaneComponent<PlayerAnimator.Prop
         float time = props.TimeState.AnimationTime;
         // Time 0 always counts, so that a restart is never skipped.
         if (time != 0 && time == lastRecordedTime) return NoChildren;
+        FollowWay();
         handleForwardAndSidewaysAnimation(props.Instant.LocationInstant, time, shouldDamp: !props.AnimateInstantly);
         animate(time);
         return NoChildren;
@@ -108,9 +112,12 @@ public sealed partial class PlayerAnimator : OrvaneComponent<PlayerAnimator.Prop
 
     void handleForwardAndSidewaysAnimation(PlayerLocationInstantData location, float time, bool shouldDamp)
     {
-        float speed = location.EndTime() < time ? 0 : location.Speed / PlayerCharacter.PlayerMaxSpeed;
-        Vector3 way = location is PlayerMoveInstantData move ? Angles.FromHeading(move.MoveDirectionAngle) * speed : Vector3.Zero;
-        Vector3 local = Transform.DirectionToLocal(way);
+        Vector3 velocity = strides?.VelocityAt(time)
+            ?? (location is PlayerMoveInstantData move && location.EndTime() >= time ? Angles.FromHeading(move.MoveDirectionAngle) * location.Speed : Vector3.Zero);
+        Vector3 local = Transform.DirectionToLocal(velocity / PlayerCharacter.PlayerMaxSpeed);
+
+        // The strides through a play are eased already.
+        shouldDamp &= strides == null;
         animator.Set("Forward", local.Z, shouldDamp ? Damping : 0, deltaTime);
         animator.Set("Sideways", local.X, shouldDamp && props.DampSideways ? Damping : 0, deltaTime);
     }
@@ -157,19 +164,28 @@ public sealed partial class PlayerAnimator : OrvaneComponent<PlayerAnimator.Prop
 
     static string speedParamName(int layer) => layer == armsLayer ? "Speed-Layer1" : "Speed-Layer2";
 
-    /// <summary>Puts the feet where the way that was covered has brought them. A user's player has no way in the play and counts its own steps.</summary>
+    /// <summary>Puts body and feet where the way has brought them. A user's player has no way in the play and counts its own steps.</summary>
     void Walk(float time)
     {
-        float own = FigureModel.StartOf(props.PlayerData.Id);
-        animator.IdleSeconds = time + own * 10;
-        if (!props.Ways.PlayerTimelinesById.TryGetValue(props.PlayerData.Id, out InstantTimeline? way))
+        animator.IdleSeconds = time + FigureModel.StartOf(props.PlayerData.Id) * 10;
+        if (strides == null)
         {
-            animator.Phase = Gait.Wrap(animator.Phase + deltaTime * figure.CadenceAt(props.Instant.LocationInstant.Speed));
+            Transform.LocalPosition = Vector3.Zero;
+            animator.Phase = Gait.Wrap(animator.Phase + deltaTime * figure.Model.Stride.CadenceAt(animator.Velocity.Length()));
             return;
         }
 
-        var strides = new Strides(way, figure, own);
+        Transform.Position = strides.PlaceAt(time);
         animator.Phase = Gait.Wrap(strides.CountAt(time));
         figure.PutFeet(strides, time, props.AnimateInstantly ? null : deltaTime);
+    }
+
+    /// <summary>The play's changes make new ways; a body of another size takes other steps.</summary>
+    void FollowWay()
+    {
+        InstantTimeline? next = props.Ways.PlayerTimelinesById.GetValueOrDefault(props.PlayerData.Id);
+        if (next == way && figure.Scale == scale) return;
+        (way, scale) = (next, figure.Scale);
+        strides = way == null ? null : new Strides(way, figure, FigureModel.StartOf(props.PlayerData.Id));
     }
 }

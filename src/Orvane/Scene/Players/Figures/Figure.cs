@@ -14,9 +14,6 @@ public sealed class Figure : Component
     /// <summary>How high a figure has to be on the screen for the next better model, in pixels.</summary>
     const float NearFrom = 150, MiddleFrom = 70;
 
-    /// <summary>Between these speeds, in metres a second, feet leave the places that they are given while the body stands.</summary>
-    const float StandsBelow = 0.1f, WalksAbove = 0.5f;
-
     static readonly DetailRange Near = new(NearFrom, float.MaxValue, Height), Middle = new(MiddleFrom, NearFrom, Height);
     static readonly DetailRange Far = new(0, MiddleFrom, Height), NotNear = new(0, NearFrom, Height);
 
@@ -83,21 +80,19 @@ public sealed class Figure : Component
 
     /// <summary>Works out where the feet stand at a moment of the play.</summary>
     /// <param name="step">Seconds since the last moment; none after a jump of the clock.</param>
-    internal void PutFeet(in Strides strides, float time, float? step)
+    internal void PutFeet(Strides strides, float time, float? step)
     {
-        bool runs = animator.ShowsSteps && animator.Velocity.Length() > StandsBelow;
-        foreach (Footing foot in feet) foot.Work(runs ? strides : null, time, step);
+        foreach (Footing foot in feet) foot.Work(animator.ShowsSteps ? strides : null, time, step);
     }
 
     /// <summary>Bends the legs so that the feet stand there.</summary>
     public void BendLegs()
     {
-        float share = Blend.Smooth(StandsBelow, WalksAbove, animator.Velocity.Length());
         for (int i = 0; i < feet.Length; i++)
         {
-            if (feet[i].Offset == Vector3.Zero || share == 0) continue;
+            if (feet[i].Offset == Vector3.Zero) continue;
             (int upper, int lower, int foot) = legs[i];
-            Reach.Limb(animator.Bones, upper, lower, foot, animator.Bones.Position(foot) + feet[i].Offset * share, steady: 1);
+            Reach.Limb(animator.Bones, upper, lower, foot, animator.Bones.Position(foot) + feet[i].Offset, steady: 1);
         }
     }
 

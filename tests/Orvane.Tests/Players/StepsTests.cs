@@ -1,0 +1,65 @@
+using System.Numerics;
+using System.Text;
+using Engine;
+using Engine.Animation;
+using Orvane.Figures;
+
+namespace Orvane.Tests.Players;
+
+public class StepsTests
+{
+    /// <summary>Toes that are lower, in metres, are on the ground.</summary>
+    const float Ground = 0.035f;
+
+    [Fact]
+    public void FeetStandStillThroughAWholePlay()
+    {
+        using var world = new World(new Outside { Assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets")) });
+        using World.Scope scope = world.Enter();
+        Content.Register(world);
+        world.Scenes.Permanent.Add(PlayerContainer.InSportScene());
+        OrvaneStore store = OrvaneStore.Instance;
+        store.Dispatch(ACTIONS.LOAD_CONFIG, Encoding.UTF8.GetString(world.Outside.Assets.Read("playbooks/ultimate.json")!));
+        store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
+        store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, store.appState.ConfigState.Config.PlaysById.Keys[4]);
+        world.Frames.Step();
+
+        Foot[] feet = [.. store.appState.WorldObjectsState.PlayerTransformForId.Values.SelectMany(player => new[] { "toes.L", "toes.R" }.Select(toes => new Foot(player, toes)))];
+        while (store.appState.TimeState.AnimationTime < 10)
+        {
+            store.Dispatch(ACTIONS.TIME_UPDATE, 1 / 45f);
+            world.Frames.Step();
+            foreach (Foot foot in feet) foot.Watch();
+        }
+
+        float[] slides = [.. feet.SelectMany(foot => foot.Slides).Order()];
+        Assert.True(slides.Length > 200);
+        Assert.InRange(slides[slides.Length / 2], 0, 0.03f);
+        Assert.InRange(slides[slides.Length * 9 / 10], 0, 0.15f);
+    }
+
+    /// <summary>Notes how far a foot slides each time it is on the ground.</summary>
+    sealed class Foot(Transform player, string toes)
+    {
+        readonly Transform place = player.Object.GetBelow<Animator>()!.Bones.ObjectOf(toes).Transform;
+        readonly float ground = Ground * player.Object.GetBelow<Figure>()!.Scale;
+        Vector3? landed;
+        float slide;
+
+        public List<float> Slides { get; } = [];
+
+        public void Watch()
+        {
+            if (place.Position.Y < ground)
+            {
+                landed ??= place.Position;
+                slide = MathF.Max(slide, Vector3.Distance(landed.Value.Flat(), place.Position.Flat()));
+            }
+            else if (landed != null)
+            {
+                Slides.Add(slide);
+                (landed, slide) = (null, 0);
+            }
+        }
+    }
+}
