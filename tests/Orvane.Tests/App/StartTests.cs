@@ -105,10 +105,41 @@ public sealed class StartTests : StoreFixture
         Assert.Equal(ACTIVE_MODES.PLAY_MODE, state.ActiveModeState.ActiveMode);
     }
 
+    [Fact]
+    public void Through_the_sign_in_one_comes_into_the_demo_and_out_again_as_often_as_one_likes()
+    {
+        Start(opensDemoPlay: false);
+        for (int i = 0; i < 2; i++)
+        {
+            Press("DemoButton");
+            Assert.Equal(["Initial", Field, "GameShared"], Loaded());
+            Assert.Equal(ACTIVE_MODES.STARTUP_MENU_ACTIVE, state.ActiveModeState.ActiveMode);
+            Assert.NotEmpty(state.ConfigState.Config.PlaysById);
+            Assert.Equal(UserData.DemoId, state.ConfigState.CurrentUserData?.Id);
+
+            Globals.SetAuthToken("secret");
+            store.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, state.ConfigState.TutorialPlayId);
+            store.Dispatch(ACTIONS.TOP_MENU_SETTINGS_SELECT);
+            Press("LogOutButton");
+            Assert.Equal(["Initial", "Login"], Loaded());
+            Assert.Equal("", Globals.GetAuthToken());
+            Assert.Empty(state.ConfigState.Config.PlaysById);
+            Assert.Null(state.ActivePlayState.ActivePlay);
+        }
+
+        AssertNoErrors();
+    }
+
     void Start(bool opensDemoPlay)
     {
         world.Get<StartOptions>().OpensDemoPlay = opensDemoPlay;
         world.Scenes.LoadNow(SceneState.InitialSceneName);
+        Settle();
+    }
+
+    void Press(string button)
+    {
+        world.Scenes.Objects().First(each => each.Name == button).Get<Button>()!.Click();
         Settle();
     }
 

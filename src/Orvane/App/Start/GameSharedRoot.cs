@@ -7,6 +7,6 @@ public sealed class GameSharedRoot : ProplessComponent
     {
         Dispatch(ACTIONS.GAME_INITIALIZED);
         // Who starts with a play wants to see it, not a menu.
-        if (World.Get<StartOptions>().OpensDemoPlay) Dispatch(ACTIONS.SELECT_PLAY_MENU_CLOSE_MENU);
+        if (OrvaneStore.Instance.appState.ActivePlayState.ActivePlay != null) Dispatch(ACTIONS.SELECT_PLAY_MENU_CLOSE_MENU);
     }
 }
