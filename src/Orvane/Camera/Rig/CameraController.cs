@@ -43,6 +43,8 @@ public sealed partial class CameraController : OrvaneComponent<CameraController.
         wrapper.SetCameraViewportWidth(props.ActiveMode.PlayMode == PLAY_MODE_VIEWS.WHITEBOARD ? 0.8f : 1);
         wrapper.Aim(props.CameraValues, props.VRState.UsingVR);
         wrapper.Camera.PointerLayers = EventMask();
+        // The playbook hides the whole field, and drawing it is most of a frame's work.
+        wrapper.Camera.IsEnabled = props.ActiveMode is not { ActiveMode: ACTIVE_MODES.SELECT_PLAY_MENU_ACTIVE, PlayMode: not PLAY_MODE_VIEWS.WHITEBOARD };
 
         bool hasNewView = camera.CameraView != oldProps.CameraState.CameraView;
         if (camera.MainCamera.Live() == null && !props.VRState.UsingVR) Dispatch(ACTIONS.CAMERA_MAIN, wrapper.Camera);
