@@ -39,9 +39,10 @@ public sealed class FileUtility
 
     public static string PlayPreviewStoragePath() => FolderOf(Globals.GetLastUserId(), PlayPreviewsFolder);
 
-    /// <summary>A changed play gets a new name, and so a new preview.</summary>
-    public static string PlayPreviewImageFileName(PlayData play) =>
-        FileStores.SafeName($"{play.Id.Replace("*", "")}-{play.LastModified.ToString("G15", CultureInfo.InvariantCulture)}.tex");
+    /// <summary>A changed play gets a new name, and with it new files.</summary>
+    public static string PlayVersionFileName(PlayData play) => $"{play.Id}-{play.LastModified.ToString("G15", CultureInfo.InvariantCulture)}";
+
+    public static string PlayPreviewImageFileName(PlayData play) => FileStores.SafeName(PlayVersionFileName(play).Replace("*", "") + ".tex");
 
     public static string PlayPreviewImageFullPath(PlayData play) => $"{PlayPreviewStoragePath()}/{PlayPreviewImageFileName(play)}";
 

@@ -91,6 +91,24 @@ public sealed class PlaybookScreenTests : StoreFixture
         Assert.NotNull(state.ActivePlayState.ActivePlay);
     }
 
+    [Fact]
+    public void What_was_watched_to_its_end_is_known_the_next_time()
+    {
+        Choose("Vertical Stack Read");
+        Click("WatchPlay");
+        ((CountedTime)world.Clock.Source).Step = 0.1;
+        Assert.True(world.Frames.StepUntil(() => state.TimeState.PlayComplete));
+        Click("SelectPlaybookButton");
+        Settle();
+        Assert.Equal([true, false, false], state.ConfigState.PlayProgressionsById["ult-02"].Watched);
+        Assert.Equal(1 / 3f, Cards().Single(card => card.nameText.Text == "Vertical Stack Read").watchPlayIndicator.image.FillAmount, 0.01f);
+
+        state.ConfigState.PlayProgressionsById.Clear();
+        store.Dispatch(ACTIONS.CONFIG_LOADED);
+        Settle();
+        Assert.Equal([true, false, false], state.ConfigState.PlayProgressionsById["ult-02"].Watched);
+    }
+
     void Choose(string play)
     {
         Cards().Single(card => card.nameText.Text == play).button.Click();

@@ -22,6 +22,21 @@ public sealed class PlayProgressionData
         PracticeScore = new int?[options],
     };
 
+    /// <summary>Takes over what another record of the same play has reached and this one has not.</summary>
+    public PlayProgressionData MergedWith(PlayProgressionData other)
+    {
+        for (int i = 0; i < Watched.Length; i++)
+        {
+            Watched[i] |= other.Watched.ElementAtOrDefault(i);
+            QuizScore[i] = Better(QuizScore[i], other.QuizScore.ElementAtOrDefault(i));
+            PracticeScore[i] = Better(PracticeScore[i], other.PracticeScore.ElementAtOrDefault(i));
+        }
+
+        return this;
+
+        static int? Better(int? one, int? another) => one > another || another == null ? one : another;
+    }
+
     public PlayProgressionData SetProgression()
     {
         IsNew = true;

@@ -1,0 +1,68 @@
+using System.Text.Json;
+using Engine;
+
+namespace Orvane;
+
+/// <summary>Records how far the user has come with each play, and keeps it on the device.</summary>
+public sealed class ProgressionsMiddleware : OrvaneMiddleware
+{
+    public override OrvaneAction? HandleAction(OrvaneState state, Action<OrvaneAction> dispatch, OrvaneAction action)
+    {
+        switch (action.Action)
+        {
+            case ACTIONS.CONFIG_LOADED:
+                World.Current.Jobs.Forget(LoadAll(state.ConfigState.Config.PlaysById.Values, state.ConfigState, dispatch), "progress with plays");
+                break;
+            case ACTIONS.SYSTEM_PLAY_COMPLETE
+                when state.ActiveModeState.ActiveMode == ACTIVE_MODES.PLAY_MODE && state.ActivePlayState is { ShowQuestions: false, ActivePlay: { } play }:
+                PlayProgressionData progression = ProgressionOf(play, state.ConfigState);
+                if (progression.Watched[play.PlayOption]) break;
+                progression.Watched[play.PlayOption] = true;
+                World.Current.Jobs.Forget(updateStoredProgression(dispatch, progression, play), "progress with a play");
+                break;
+        }
+
+        return action;
+    }
+
+    static string Folder => FileUtility.FolderOf(Globals.GetLastUserId(), FileUtility.ProgressionsFolder);
+
+    static PlayProgressionData ProgressionOf(PlayData play, ConfigState playbook) =>
+        playbook.PlayProgressionsById.GetValueOrDefault(play.Id) ?? PlayProgressionData.For(play.Id, play.PlayOptions.Length);
+
+    /// <summary>What cannot be written still counts until the program ends.</summary>
+    static async Task updateStoredProgression(Action<OrvaneAction> dispatch, PlayProgressionData progression, PlayData play)
+    {
+        try
+        {
+            await FileUtility.WriteFileAsync(JsonSerializer.Serialize(progression), FileUtility.PlayVersionFileName(play), Folder);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Logger.Log("PlayProgression could not be updated\n\terror: {0}", exception.Message);
+        }
+
+        dispatch(new(ACTIONS.CONFIG_STORE_PROGRESSION, progression));
+    }
+
+    static async Task LoadAll(List<PlayData> plays, ConfigState playbook, Action<OrvaneAction> dispatch)
+    {
+        string folder = Folder;
+        foreach (PlayData play in plays)
+        {
+            string file = FileUtility.PlayVersionFileName(play);
+            if (!FileUtility.FileExists(file, folder)) continue;
+            try
+            {
+                string text = await FileUtility.LoadFileAsync(file, folder);
+                if (JsonSerializer.Deserialize<PlayProgressionData>(text) is not { Watched: not null, QuizScore: not null, PracticeScore: not null } stored) continue;
+                // The play may have been watched to its end while the file was read.
+                dispatch(new(ACTIONS.CONFIG_STORE_PROGRESSION, ProgressionOf(play, playbook).MergedWith(stored)));
+            }
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or JsonException)
+            {
+                Logger.Warn("Error gathering progression data\n\t{0}", exception.Message);
+            }
+        }
+    }
+}

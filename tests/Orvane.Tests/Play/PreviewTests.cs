@@ -1,0 +1,83 @@
+using System.Numerics;
+using Engine;
+using Engine.Rendering;
+using Orvane.Tests.App;
+
+namespace Orvane.Tests.Play;
+
+/// <summary>The small pictures of plays, pixel by pixel.</summary>
+public sealed class PreviewTests : StoreFixture
+{
+    public PreviewTests() : base(new Outside { Assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets")) }) { }
+
+    [Fact]
+    public void Shapes_fill_what_lies_inside_them()
+    {
+        Assert.Equal([new Vector2(5, 7)], Shapes.FillCircle(new Vector2(5, 7), 1));
+        Assert.Equal(25, Shapes.FillCircle(Vector2.Zero, 3).Count);
+        Assert.Equal(11 * 2, Shapes.DrawLine(Vector2.Zero, new Vector2(10, 0), 2).Count);
+        List<Vector2> bend = Shapes.DrawBezier(Vector2.Zero, new Vector2(50, 100), new Vector2(100, 0), 50, 4);
+        Assert.Contains(new Vector2(50, 50), bend);
+        Assert.DoesNotContain(new Vector2(50, 30), bend);
+    }
+
+    [Fact]
+    public void Everybody_stands_where_the_play_begins()
+    {
+        PlayData play = ConfigDeserializer.LoadConfig(world.Outside.Assets.ReadText("playbooks/ultimate.json")!).PlaysById["ult-02"];
+        var court = new PixelImage(4, 8);
+        for (int i = 0; i < court.Pixels.Length; i++) court.Pixels[i] = (byte)(i % 4 == 3 ? 255 : i % 4 == 1 ? 128 : 64);
+        PixelImage picture = new PlayPreviewImage(play, court).Draw();
+
+        Assert.Equal(0xCCCCCC, At(picture, 40, 100));
+        Assert.Equal(0x408040, At(picture, 90, 320));
+        int attackers = 0, defenders = 0;
+        for (int y = 0; y < picture.Height; y++)
+            for (int x = 0; x < picture.Width; x++)
+            {
+                if (picture.Pixels[(x + y * picture.Width) * 4 + 3] < 255) continue;
+                if (At(picture, x, y) == 0x1F6FD0) attackers++;
+                if (At(picture, x, y) == 0xF2A51E) defenders++;
+            }
+
+        int disc = Shapes.FillCircle(Vector2.Zero, 7).Count;
+        Assert.InRange(attackers, disc * 5, disc * 7);
+        Assert.InRange(defenders, disc * 5, disc * 7);
+    }
+
+    [Fact]
+    public void Pictures_are_drawn_once_for_each_version_of_a_play()
+    {
+        string playbook = world.Outside.Assets.ReadText("playbooks/ultimate.json")!;
+        store.Dispatch(ACTIONS.STORE_COURT_IMAGE, (COURT_TYPE.ULTIMATE_FULL, new PixelImage(4, 8)));
+        var notices = new List<string>();
+        store.OnStoreUpdate += (_, state, _) => notices.AddRange(state.LoadingState.NotificationTrayProcesses.Values.Select(job => job.Description));
+        Load(playbook);
+        Assert.Equal(12, world.Outside.Cache.List("").Count);
+        Assert.Contains("Generating 12 play images", notices);
+
+        notices.Clear();
+        Load(playbook);
+        Assert.Empty(notices);
+
+        Load(playbook.Replace("2026-05-01T09:00:00Z", "2026-05-02T09:00:00Z"));
+        Assert.Contains("Generating 1 play image", notices);
+        Assert.Equal(12, world.Outside.Cache.List("").Count);
+    }
+
+    void Load(string playbook)
+    {
+        store.Dispatch(ACTIONS.LOAD_CONFIG, playbook);
+        store.Dispatch(ACTIONS.CONFIG_AUTHENTICATE);
+        state.UIState.PlaybookUIState.PlayPreviewsByPlayId.Clear();
+        store.Dispatch(ACTIONS.CONFIG_LOADED);
+        Assert.True(world.Frames.StepUntil(() => state.UIState.PlaybookUIState.PlayPreviewsByPlayId.Count == 12));
+        world.Frames.StepUntil(() => false, 10);
+    }
+
+    static int At(PixelImage picture, int x, int y)
+    {
+        int at = (x + y * picture.Width) * 4;
+        return picture.Pixels[at] << 16 | picture.Pixels[at + 1] << 8 | picture.Pixels[at + 2];
+    }
+}
