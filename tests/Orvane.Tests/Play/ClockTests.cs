@@ -48,9 +48,8 @@ public sealed class ClockTests : IDisposable
 
         store.Dispatch(ACTIONS.BOTTOM_MENU_PLAY);
         Assert.Equal(0.75f, State.CurrentSpeedState.GameSpeed);
-        for (int i = 0; i < 45 * 12; i++) world.Frames.Step();
-
-        Assert.True(State.TimeState.PlayComplete && Time > End);
+        Assert.True(world.Frames.StepUntil(() => State.TimeState.PlayComplete && Time > End, 45 * 12));
+        for (int i = 0; i < 10; i++) world.Frames.Step();
         Assert.Equal(1, completions);
         store.Dispatch(ACTIONS.TIME_SET_TIME, 3f);
         Assert.False(State.TimeState.PlayComplete);
