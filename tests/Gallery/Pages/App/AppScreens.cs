@@ -17,12 +17,15 @@ sealed class AppScreens : Page
         {
             store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
             store.Dispatch(ACTIONS.TOAST_POST_MESSAGE, "Unhiding defense for defense-only play");
-        }),
+        }
+        ),
         ["loading"] = (LoadingWheelController.Screen, store => store.Dispatch(ACTIONS.LOADING_WHEEL_REQUEST, "Loading Ultimate Field")),
         ["startup"] = (StartupMenuUIController.Screen, store => store.Dispatch(ACTIONS.SETTINGS_SET_INT, (SETTINGS.RADIO_PLAYER_MODELS, 2))),
-        ["sign-in-ground"] = (BackgroundResizerComponent.Screen, _ => { }),
+        ["sign-in-ground"] = (BackgroundResizerComponent.Screen, _ => { }
+        ),
         ["sign-in-ground/register"] = (BackgroundResizerComponent.Screen, store => store.appState.LoginState.ActivePage.ActivePage = LOGIN_PAGES.REGISTER_ROLE_SELECT),
-        ["splash"] = (SplashAnimation.Screen, _ => { }),
+        ["splash"] = (SplashAnimation.Screen, _ => { }
+        ),
         ["overlay"] = (DevToolsUIController.Screen, ShowActions),
     };
 
