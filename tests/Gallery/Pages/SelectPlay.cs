@@ -9,7 +9,7 @@ namespace Gallery.Pages;
 sealed class SelectPlay : Page
 {
     public override IEnumerable<string> Names =>
-        ["select-play", "select-play/basketball", "select-play/soccer", "select-play/none", "select-play/500", "select-play/scrolling", "select-play/whiteboard"];
+        ["select-play", "select-play/learning", "select-play/basketball", "select-play/soccer", "select-play/none", "select-play/500", "select-play/scrolling", "select-play/whiteboard"];
 
     public override bool HasField => false;
 
@@ -18,7 +18,7 @@ sealed class SelectPlay : Page
         string variant = name["select-play".Length..].TrimStart('/');
         if (Enum.TryParse(variant, ignoreCase: true, out SPORTS sport) && variant is "basketball" or "soccer") Configurator.Sport = sport;
         Orvane.Content.Register(world);
-        Globals.SetToDemoMode();
+        if (variant != "learning") Globals.SetToDemoMode();
         OrvaneStore store = OrvaneStore.Instance;
         SportContent content = SportContent.For(Configurator.Sport);
         string playbook = content.ReadDemoConfig(world)!;
@@ -32,9 +32,25 @@ sealed class SelectPlay : Page
         if (variant == "whiteboard") store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, true);
         OrvaneState state = store.appState;
         world.Frames.StepUntil(() => state.UIState.PlaybookUIState.PlayPreviewsByPlayId.Count == state.ConfigState.Config.PlaysById.Count, 1_000_000);
+        if (variant == "learning") Learn(store);
         string second = store.appState.ConfigState.Config.PlaysById.Keys[1];
         if (variant == "scrolling") world.Scenes.Active.Add(new SceneObject("Reader", new Reader()));
         if (variant != "none") store.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, second);
+    }
+
+    /// <summary>A signed-in user in the middle of it: something is new, something learned, something half learned.</summary>
+    static void Learn(OrvaneStore store)
+    {
+        int i = 0;
+        foreach (PlayData play in store.appState.ConfigState.Config.PlaysById.Values)
+        {
+            play.Status = (PLAY_STATUS)(i % 3);
+            var progress = PlayProgressionData.For(play.Id, play.PlayOptions.Length);
+            for (int option = 0; option < play.PlayOptions.Length; option++)
+                (progress.Watched[option], progress.QuizScore[option], progress.PracticeScore[option]) = (i % 4 < 3, i % 2 == 0 ? null : 58 + 10 * i, option == 0 ? 95 : null);
+            store.Dispatch(ACTIONS.CONFIG_STORE_PROGRESSION, progress);
+            i++;
+        }
     }
 
     /// <summary>One playlist with so many plays.</summary>

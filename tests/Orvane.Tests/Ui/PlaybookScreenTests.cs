@@ -84,6 +84,7 @@ public sealed class PlaybookScreenTests : StoreFixture
         store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, true);
         Settle();
         Assert.True(IsShown("PlaybookCanvas") && IsShown("BottomControls") && !IsShown("LearnPanel") && !IsShown("ExitButton"));
+        Assert.False(Find("SelectPlaybookButton").Get<Button>()!.IsInteractable, "it is open already");
         Assert.Equal("Clear Play", Cards()[0].nameText.Text);
         Cards()[0].button.Click();
         Assert.Null(state.ActivePlayState.ActivePlay);

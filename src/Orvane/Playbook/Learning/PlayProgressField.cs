@@ -6,7 +6,7 @@ namespace Orvane;
 /// <summary>A button of the learn panel that says whether there is something left to do behind it.</summary>
 public sealed class PlayProgressField : Component
 {
-    static readonly StateColors ToDo = ButtonLook.Primary.Plate, Done = ButtonLook.Quiet.Plate;
+    static readonly StateColors ToDo = ButtonLook.Primary.Plate, Done = new(Theme.Ink1, Theme.Ink3, Theme.Ink2, Theme.Ink2);
 
     public required RoundedImage image { get; init; }
     public required ProgressMarker progressMark { get; init; }

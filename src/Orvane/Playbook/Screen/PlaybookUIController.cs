@@ -26,8 +26,9 @@ public sealed partial class PlaybookUIController : OrvaneComponent<PlaybookUICon
     {
         bool isWhiteboard = props.ActiveModeState.PlayMode == PLAY_MODE_VIEWS.WHITEBOARD && !props.VrState.UsingVR;
         MenuParentRect.SetSizeData(isWhiteboard ? PlaybookUIState.MenuRect_Whiteboard : PlaybookUIState.MenuRect_Standard);
-        MenuModal.IsEnabled = !isWhiteboard;
-        PlaybookCanvas.SetActive(isWhiteboard || props.ActiveModeState.ActiveMode == ACTIVE_MODES.SELECT_PLAY_MENU_ACTIVE);
+        bool isChoosing = props.ActiveModeState.ActiveMode == ACTIVE_MODES.SELECT_PLAY_MENU_ACTIVE;
+        MenuModal.IsEnabled = isChoosing;
+        PlaybookCanvas.SetActive(isChoosing || isWhiteboard);
         return NoChildren;
     }
 }

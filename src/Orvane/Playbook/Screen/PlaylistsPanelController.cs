@@ -12,6 +12,9 @@ public sealed partial class PlaylistsPanelController : OrvaneComponent<Playlists
     /// <summary>The part of the window's width that the learn panel takes.</summary>
     public const float LearnPanelShare = 0.25f;
 
+    /// <summary>Brings the grid in line with the choices above it, and the list into the middle of its column.</summary>
+    const float MarginOfGrid = 16, MarginOfList = 24;
+
     const string TutorialId = "tutorial";
 
     static readonly Template PlaySelectButtonTemplate = new("PlayCard", PlayCard.Build);
@@ -70,7 +73,7 @@ public sealed partial class PlaylistsPanelController : OrvaneComponent<Playlists
                 .OrderedList(props.PlaylistsState.CurrentDisplayedPlays).OnChildSetup(playButtonSetup)
                 .CellSize(isList ? PlaylistsPanelState.PlayButtonSizeList : PlaylistsPanelState.PlayButtonSizeGrid)
                 .MinNumberOfColumns(isList ? 1 : 3).MaxNumberOfColumns(isList ? 1 : 10)
-                .Padding(new Padding(left + 16, top, right, bottom)).Spacing(PlaylistsPanelState.CellSpacing),
+                .Padding(new Padding(left + (isList ? MarginOfList : MarginOfGrid), top, right, bottom)).Spacing(PlaylistsPanelState.CellSpacing),
         ];
     }
 
