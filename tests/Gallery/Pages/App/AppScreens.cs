@@ -13,19 +13,12 @@ sealed class AppScreens : Page
             "Screen recording saved to your device. See details for additional information.", "save location: /Movies/break-side-flood.mp4", "Recording Saved"))),
         ["alert/short"] = (AlertWarningUIController.Screen, store => store.Dispatch(ACTIONS.ALERT_POST, new AlertInfo(
             "This part of the program could not be loaded. Please try again.", "", "Loading failed"))),
-        ["toast"] = (ToastMessageUIController.Screen, store =>
-        {
-            store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
-            store.Dispatch(ACTIONS.TOAST_POST_MESSAGE, "Unhiding defense for defense-only play");
-        }
-        ),
+        ["toast"] = (ToastMessageUIController.Screen, ShowToast),
         ["loading"] = (LoadingWheelController.Screen, store => store.Dispatch(ACTIONS.LOADING_WHEEL_REQUEST, "Loading Ultimate Field")),
         ["startup"] = (StartupMenuUIController.Screen, store => store.Dispatch(ACTIONS.SETTINGS_SET_INT, (SETTINGS.RADIO_PLAYER_MODELS, 2))),
-        ["sign-in-ground"] = (BackgroundResizerComponent.Screen, _ => { }
-        ),
+        ["sign-in-ground"] = (BackgroundResizerComponent.Screen, LeaveAsItIs),
         ["sign-in-ground/register"] = (BackgroundResizerComponent.Screen, store => store.appState.LoginState.ActivePage.ActivePage = LOGIN_PAGES.REGISTER_ROLE_SELECT),
-        ["splash"] = (SplashAnimation.Screen, _ => { }
-        ),
+        ["splash"] = (SplashAnimation.Screen, LeaveAsItIs),
         ["overlay"] = (DevToolsUIController.Screen, ShowActions),
     };
 
@@ -38,6 +31,14 @@ sealed class AppScreens : Page
         world.Scenes.Active.Add(screen());
         world.Frames.Step();
         show(OrvaneStore.Instance);
+    }
+
+    static void LeaveAsItIs(OrvaneStore store) { }
+
+    static void ShowToast(OrvaneStore store)
+    {
+        store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
+        store.Dispatch(ACTIONS.TOAST_POST_MESSAGE, "Unhiding defense for defense-only play");
     }
 
     static void ShowActions(OrvaneStore store)
