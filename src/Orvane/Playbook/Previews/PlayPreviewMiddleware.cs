@@ -9,6 +9,9 @@ namespace Orvane;
 /// </summary>
 public sealed class PlayPreviewMiddleware : OrvaneMiddleware
 {
+    /// <summary>Each group takes a frame: a long playbook has its pictures within seconds, and no frame has much to do.</summary>
+    const int LoadedAtOnce = 4;
+
     CancellationTokenSource cancellation = new();
     Task running = Task.CompletedTask;
 
@@ -36,13 +39,18 @@ public sealed class PlayPreviewMiddleware : OrvaneMiddleware
     {
         await before.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
         List<PlayData> plays = playbook.Config.PlaysById.Values, missing = [];
-        foreach (PlayData play in plays)
+        foreach (PlayData[] some in plays.Chunk(LoadedAtOnce))
         {
+            PixelImage?[] kept = await Task.WhenAll(some.Select(play => Load(play, cancel)));
             cancel.ThrowIfCancellationRequested();
-            if (await Load(play, cancel) is { } kept) dispatch(new(ACTIONS.SELECT_PLAY_MENU_PLAY_PREVIEW_LOADED, (play.Id, kept)));
-            else missing.Add(play);
+            foreach ((PlayData play, PixelImage? picture) in some.Zip(kept))
+            {
+                if (picture != null) dispatch(new(ACTIONS.SELECT_PLAY_MENU_PLAY_PREVIEW_LOADED, (play.Id, picture)));
+                else missing.Add(play);
+            }
         }
 
+        var saving = new List<Task>();
         try
         {
             for (int i = 0; i < missing.Count; i++)
@@ -51,8 +59,10 @@ public sealed class PlayPreviewMiddleware : OrvaneMiddleware
                 cancel.ThrowIfCancellationRequested();
                 if (await Draw(missing[i], playbook, cancel) is not { } drawn) continue;
                 dispatch(new(ACTIONS.SELECT_PLAY_MENU_PLAY_PREVIEW_LOADED, (missing[i].Id, drawn)));
-                await Save(missing[i], drawn, cancel);
+                saving.Add(Save(missing[i], drawn, cancel));
             }
+
+            await Task.WhenAll(saving);
         }
         finally
         {
