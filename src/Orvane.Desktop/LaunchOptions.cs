@@ -6,11 +6,12 @@ namespace Orvane.Desktop;
 public sealed record LaunchOptions
 {
     public const string Help = """
-        Orvane.Desktop [--sign-in] [--data FOLDER] [--development] [--service ADDRESS] [--reports ADDRESS] [--picture FILE.png [--at SECONDS]]
+        Orvane.Desktop [--sign-in] [--data FOLDER] [--development [--playbook FILE]] [--service ADDRESS] [--reports ADDRESS] [--picture FILE.png [--at SECONDS]]
 
           --sign-in         starts with the sign-in instead of the first demo play
           --data FOLDER     keeps settings and plays in another folder: a second copy beside the first
           --development     logs more, and to the console
+          --playbook FILE   opens a playbook from a file, to try it out
           --service ADDRESS the web service with accounts and playbooks
           --reports ADDRESS where error reports go; without it they are kept beside the user's data
           --picture FILE    saves a picture of the window after some seconds and ends
@@ -20,6 +21,7 @@ public sealed record LaunchOptions
     public bool StartsWithSignIn { get; init; }
     public string? DataFolder { get; init; }
     public bool IsDevelopment { get; init; }
+    public string? Playbook { get; init; }
     public Uri? Service { get; init; }
     public Uri? Reports { get; init; }
     public string? Picture { get; init; }
@@ -39,6 +41,7 @@ public sealed record LaunchOptions
                 "--reports" => options with { Reports = Address(Next()) },
                 "--data" => options with { DataFolder = Next() },
                 "--development" => options with { IsDevelopment = true },
+                "--playbook" => options with { Playbook = ExistingFile(Next()) },
                 "--picture" => options with { Picture = Next() },
                 "--at" => options with { PictureAt = Seconds(Next()) },
                 var unknown => throw new ArgumentException($"Unknown option {unknown}."),
@@ -51,6 +54,8 @@ public sealed record LaunchOptions
     static Uri Address(string text) =>
         Uri.TryCreate(text, UriKind.Absolute, out Uri? address) && address.Scheme is "https" or "http"
             ? address : throw new ArgumentException($"\"{text}\" is no web address.");
+
+    static string ExistingFile(string name) => File.Exists(name) ? name : throw new ArgumentException($"There is no file \"{name}\".");
 
     static float Seconds(string text) =>
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float seconds) && seconds >= 0

@@ -10,7 +10,9 @@ static class Starter
         var addresses = world.Get<Addresses>();
         addresses.ErrorReports = options.Reports;
         if (options.Service is { } service) addresses.ProductionService = addresses.BetaService = service.ToString().TrimEnd('/');
-        world.Get<StartOptions>().OpensDemoPlay = !options.StartsWithSignIn;
+        var start = world.Get<StartOptions>();
+        start.OpensDemoPlay = !options.StartsWithSignIn;
+        if (options.Playbook is { } playbook) start.Playbook = File.ReadAllText(playbook);
         world.Scenes.LoadNow(SplashAnimation.SceneName);
     }
 }

@@ -8,9 +8,22 @@ public static class ConfigDeserializer
     /// <summary>A whole playbook: playlists and complete plays.</summary>
     public static Config LoadConfig(string text) => Read(text, document => new Config(document));
 
-    /// <summary>The first play of a whole playbook that can be read.</summary>
+    /// <summary>Whether a text is a whole playbook. To be asked where one comes in from outside: the reducers rely on it.</summary>
+    public static bool IsPlaybook(string text)
+    {
+        try
+        {
+            return Read(text, document => (document.Array("playlists"), document.Array("plays")) is var _);
+        }
+        catch (Exception exception) when (exception is JsonException or FormatException)
+        {
+            return false;
+        }
+    }
+
+    /// <summary>The first play of a whole playbook that can be read; empty when there is none.</summary>
     public static string FirstPlayId(string text) =>
-        Read(text, document => document.Array("plays").SelectMany(play => Config.Readable([play], "play", Config.ReadPlay)).First().Id);
+        Read(text, document => document.Array("plays").SelectMany(play => Config.Readable([play], "play", Config.ReadPlay)).FirstOrDefault()?.Id ?? "");
 
     /// <summary>The playlists of an overview. One that cannot be read is left out, with a line in the log.</summary>
     public static List<PlaylistData> LoadPlaylists(string text) =>

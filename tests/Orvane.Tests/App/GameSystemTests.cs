@@ -52,6 +52,38 @@ public sealed class GameSystemTests : StoreFixture
     }
 
     [Fact]
+    public void A_watched_playlist_shows_every_option_of_every_play_and_ends()
+    {
+        string two = Sketch.Document(Sketch.Option(), Sketch.Option()), one = Sketch.Document(Sketch.Option()).Replace("\"id\":\"p\"", "\"id\":\"q\"");
+        store.Dispatch(ACTIONS.LOAD_CONFIG, $$"""
+            {"playlists":[{"id":"list","name":"List","children":[{"id":"p","name":"First"},{"id":"q","name":"Second"}]}],"plays":[{{two}},{{one}}]}
+            """);
+        store.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAYLIST, "list");
+        store.Dispatch(ACTIONS.SELECT_PLAY_MENU_PLAYLIST_WATCH);
+
+        var seen = new List<(string?, int?)>();
+        while (state.ActivePlayState.WatchPlaylist && seen.Count < 10)
+        {
+            seen.Add((state.ActivePlayState.ActivePlay?.Id, state.ActivePlayState.ActivePlay?.PlayOption));
+            store.Dispatch(ACTIONS.SYSTEM_PLAY_COMPLETE);
+        }
+
+        Assert.Equal([("p", 0), ("p", 1), ("q", 0)], seen);
+    }
+
+    [Fact]
+    public void A_play_of_defenders_shows_them_and_keeps_them()
+    {
+        state.ActivePlayState.ActivePlay = new PlayData(Sketch.Json(Sketch.Document(Sketch.Option())
+            .Replace(Sketch.Players, """[{"id":"9","label":"W","teamId":"d"}]""").Replace("""["1","2"]""", "[]")));
+        Assert.Equal("Cannot hide defense in a defense-only play", Ask(rules, new(ACTIONS.PLAY_DRAWER_TOGGLE_DEFENSE, false)).Answer!.Data);
+
+        state.ActivePlayState.ShowDefense = false;
+        Assert.Equal([ACTIONS.PLAY_DRAWER_TOGGLE_DEFENSE, ACTIONS.TOAST_POST_MESSAGE],
+            Ask(rules, new(ACTIONS.SYSTEM_PLAY_LOADED)).Dispatched.Select(action => action.Action));
+    }
+
+    [Fact]
     public void The_whiteboard_lists_plays_and_the_field_shows_them()
     {
         Assert.Equal(PlaybookUIState.PLAYS_VIEW.LIST, Ask(rules, new(ACTIONS.GAME_WHITEBOARD_TOGGLE, true)).Dispatched[0].Data);

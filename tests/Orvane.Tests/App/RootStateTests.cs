@@ -22,6 +22,13 @@ public sealed class RootStateTests : StoreFixture
         Assert.Equal(before.UIState.ImmediateChildren, store.appState.UIState.ImmediateChildren);
     }
 
+    [Theory]
+    [InlineData(null, 0, "[SET_MODE (0): no data]")]
+    [InlineData("", 0, "[SET_MODE (0): ]")]
+    [InlineData(ACTIVE_MODES.PLAY_MODE, NetworkState.HostNetworkingId, "[SET_MODE (-1): PLAY_MODE]")]
+    public void Reports_show_an_action_with_its_sender_and_payload(object? data, int sender, string text) =>
+        Assert.Equal(text, new OrvaneAction(ACTIONS.SET_MODE, data, sender).ToString());
+
     [Fact]
     public void Every_kind_of_action_has_one_number()
     {

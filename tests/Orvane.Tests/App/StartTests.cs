@@ -25,6 +25,22 @@ public sealed class StartTests : StoreFixture
         AssertNoErrors();
     }
 
+    [Theory]
+    [InlineData("no playbook")]
+    [InlineData("""{"playlists":[]}""")]
+    [InlineData("[]")]
+    public void A_damaged_playbook_leads_to_the_sign_in_instead_of_the_error_screen(string demo)
+    {
+        var assets = new MemoryFiles();
+        assets.WriteText("playbooks/ultimate.json", demo);
+        using var damaged = new World(new Outside { Assets = assets });
+        using World.Scope scope = damaged.Enter();
+        damaged.Scenes.Define(SceneState.InitialSceneName, () => new SceneObject("Start", new LoadInitialData()));
+        damaged.Scenes.LoadNow(SceneState.InitialSceneName);
+        damaged.Frames.Step();
+        Assert.Equal((ACTIVE_MODES.STARTUP_MENU_ACTIVE, SCENES.LOGIN), (state.ActiveModeState.ActiveMode, state.SceneState.ActiveScene));
+    }
+
     [Fact]
     public void Every_play_that_comes_along_runs_to_its_end()
     {

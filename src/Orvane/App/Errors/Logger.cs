@@ -30,19 +30,8 @@ public static class Logger
         Report(ReportLevel.Information, $"{message.CutTo(LongestInfo)}\n\nRecent Actions \n{RecentActions()}");
     }
 
-    public static void Warn(string format, params ReadOnlySpan<object?> args)
-    {
-        string message = Format(format, args);
-        Console.Warning(message);
-        Report(ReportLevel.Warning, WithContext(message));
-    }
-
-    public static void Error(string format, params ReadOnlySpan<object?> args)
-    {
-        string message = Format(format, args);
-        Console.Error(message);
-        Report(ReportLevel.Error, WithContext(message));
-    }
+    public static void Warn(string format, params ReadOnlySpan<object?> args) => Tell(ReportLevel.Warning, Console.Warning, Format(format, args));
+    public static void Error(string format, params ReadOnlySpan<object?> args) => Tell(ReportLevel.Error, Console.Error, Format(format, args));
 
     /// <summary>What helps to understand a report, in this order.</summary>
     public static OrderedDictionary<string, string?> GatherDebuggingInfo()
@@ -77,9 +66,23 @@ public static class Logger
         static string Number(double value) => value.ToString(CultureInfo.InvariantCulture);
     }
 
-    static string WithContext(string message) =>
-        $"{message.CutTo(LongestWarning)}\n\nStack Trace: \n{new StackTrace(2, true).ToString().CutTo(LongestWarning)}" +
-        $"\n\nBuild Manifest \n{BuildManifest.GetManifestContents()}\n\nRecent Actions \n{RecentActions()}";
+    /// <summary>Developers get no reports: they read at once what would stand there.</summary>
+    static void Tell(ReportLevel level, Action<string> write, string message)
+    {
+        write(message);
+        if (IsDevelopment)
+        {
+            write($"Stack Trace {Stack()}");
+            write($"DebugInfo: {string.Join('\n', GatherDebuggingInfo())}");
+            write($"Recent Actions: {RecentActions()}");
+            return;
+        }
+
+        Report(level, $"{message.CutTo(LongestWarning)}\n\nStack Trace: \n{Stack().CutTo(LongestWarning)}" +
+            $"\n\nBuild Manifest \n{BuildManifest.GetManifestContents()}\n\nRecent Actions \n{RecentActions()}");
+
+        static string Stack() => new StackTrace(3, true).ToString();
+    }
 
     static void Report(ReportLevel level, string text)
     {

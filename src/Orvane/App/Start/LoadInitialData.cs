@@ -14,7 +14,8 @@ public sealed partial class LoadInitialData : OrvaneComponent<LoadInitialData.Pr
     {
         World.Frames.TargetRate = FramesPerSecond;
         var options = World.Get<StartOptions>();
-        if (World.Outside.Device.IsDevelopment && options.RunMode != RUN_MODES.NO_OVERRIDE_FROM_EDITOR)
+        bool isDevelopment = World.Outside.Device.IsDevelopment;
+        if (isDevelopment && options.RunMode != RUN_MODES.NO_OVERRIDE_FROM_EDITOR)
         {
             World.Log.Warning($"EDITOR OVERRIDING RUN MODE TO: {options.RunMode}");
             Globals.SetRunMode(options.RunMode);
@@ -22,25 +23,30 @@ public sealed partial class LoadInitialData : OrvaneComponent<LoadInitialData.Pr
 
         SportContent content = SportContent.For(Configurator.Sport);
         string? demo = content.ReadDemoConfig(World);
-        if (demo == null) Logger.Error("There is no playbook {0}.", content.DemoConfig);
-        else Dispatch(ACTIONS.SET_DEMO_CONFIG, demo);
+        if (demo != null) Dispatch(ACTIONS.SET_DEMO_CONFIG, demo);
         foreach (var court in content.ReadCourtImages(World)) Dispatch(ACTIONS.STORE_COURT_IMAGE, court);
 
         Dispatch(ACTIONS.INITIALIZE_SETTINGS_FROM_STORAGE);
         Dispatch(ACTIONS.SETTINGS_INITIALIZED);
 
-        if (options.OpensDemoPlay && demo != null) OpenDemo();
+        if (isDevelopment && options.Playbook is { } playbook && ConfigDeserializer.IsPlaybook(playbook)) OpenPlaybook(ACTIONS.LOAD_CONFIG, playbook);
+        else if (options.OpensDemoPlay && demo != null) OpenDemo();
         else Dispatch(ACTIONS.SYSTEM_LOAD_SCENE, SCENES.LOGIN);
         if (Globals.GetAutoloadPlay() is { } play) Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, play);
+    }
+
+    void OpenPlaybook(ACTIONS load, string? text = null)
+    {
+        Dispatch(ACTIONS.SYSTEM_LOAD_SCENE, SCENES.SPORT);
+        Dispatch(load, text);
+        Dispatch(ACTIONS.CONFIG_AUTHENTICATE);
+        Dispatch(ACTIONS.CONFIG_LOADED);
     }
 
     void OpenDemo()
     {
         Globals.SetToDemoMode();
-        Dispatch(ACTIONS.SYSTEM_LOAD_SCENE, SCENES.SPORT);
-        Dispatch(ACTIONS.LOAD_DEMO_CONFIG);
-        Dispatch(ACTIONS.CONFIG_AUTHENTICATE);
-        Dispatch(ACTIONS.CONFIG_LOADED);
+        OpenPlaybook(ACTIONS.LOAD_DEMO_CONFIG);
         ConfigState playbook = OrvaneStore.Instance.appState.ConfigState;
         if (Globals.GetAutoloadPlay() != null || playbook.TutorialPlayId is not { Length: > 0 } first) return;
         if (playbook.Config.PlaylistsById.Values.FirstOrDefault(playlist => playlist.PlayNamesById.ContainsKey(first)) is { } around)

@@ -28,7 +28,13 @@ public sealed record SportContent(string DemoConfig, IReadOnlyList<(COURT_TYPE T
         _ => Ultimate,
     };
 
-    public string? ReadDemoConfig(World world) => world.Outside.Assets.ReadText(DemoConfig);
+    /// <summary>None, with a line in the log, when the playbook is missing or damaged.</summary>
+    public string? ReadDemoConfig(World world)
+    {
+        if (world.Outside.Assets.ReadText(DemoConfig) is { } text && ConfigDeserializer.IsPlaybook(text)) return text;
+        Logger.Error("There is no playbook {0}.", DemoConfig);
+        return null;
+    }
 
     /// <summary>A picture that is missing is left out, with a line in the log.</summary>
     public IEnumerable<(COURT_TYPE Type, PixelImage Image)> ReadCourtImages(World world)

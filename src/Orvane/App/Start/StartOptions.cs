@@ -5,6 +5,9 @@ public sealed class StartOptions
 {
     public RUN_MODES RunMode { get; set; } = RUN_MODES.NO_OVERRIDE_FROM_EDITOR;
 
+    /// <summary>The text of a playbook to open at once. Like the mode it counts only in a development run.</summary>
+    public string? Playbook { get; set; }
+
     /// <summary>Starts on the field with the playbook that comes along, its first play open. On until there is a sign-in.</summary>
     public bool OpensDemoPlay { get; set; } = true;
 }

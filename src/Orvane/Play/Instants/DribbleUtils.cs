@@ -17,11 +17,6 @@ public static class DribbleUtils
     /// <summary>Where the hand meets the ball: right, up and forward of the player.</summary>
     static readonly Vector3 right = new(0.3f, HandHeight, 0.2f), left = right with { X = -right.X }, throughOwnEyes = right with { X = 0 };
 
-    // Over one touch: from the hand to the floor and back, falling and rising ever faster near the floor.
-    static readonly Curve basketballHeight = new(new CurveKey(0, 1), new CurveKey(0.5f, 0, -4, 4), new CurveKey(1, 1));
-    static readonly Curve basketballHandWeight = new(new CurveKey(0, 1), new CurveKey(0.3f, 0), new CurveKey(0.7f, 0), new CurveKey(1, 1));
-    static readonly Curve soccerWay = new(new CurveKey(0, 0, 0, 3.5f), new CurveKey(0.45f, 1), new CurveKey(1, 0));
-
     /// <summary>Seconds from one touch to the next: the faster the player, the shorter.</summary>
     public static float GetDribbleDurationForCurrentSpeed(float maximumSpeed, float currentSpeed) =>
         dribbleBaseDuration * (1 + dribbleSpeedPercentVariability - 2 * dribbleSpeedPercentVariability * currentSpeed / maximumSpeed);
@@ -42,15 +37,16 @@ public static class DribbleUtils
         {
             case SPORTS.BASKETBALL:
                 if (firstPersonInVr) hand = throughOwnEyes;
-                return hand with { Y = Blend.Lerp(BASKETBALL_RADIUS, hand.Y, basketballHeight.At(percent)) };
+                return hand with { Y = Blend.Lerp(BASKETBALL_RADIUS, hand.Y, TuningConstants.BasketballDribbleBallPositioning.At(percent)) };
             case SPORTS.SOCCER:
                 // It rolls ahead and is caught up with, in front of the foot.
-                return new Vector3(hand.X / 2, SOCCER_BALL_RADIUS, hand.Z + Math.Clamp(soccerWay.At(percent), 0, 1));
+                return new Vector3(hand.X / 2, SOCCER_BALL_RADIUS, hand.Z + Math.Clamp(TuningConstants.SoccerDribbleBallPositioning.At(percent), 0, 1));
             default:
                 return Vector3.Zero;
         }
     }
 
     /// <summary>How firmly the dribbling hand goes with the ball.</summary>
-    public static float EvaluateIKHandPositionWeight(DribbleInfo dribble, float time) => basketballHandWeight.At(percentTime(dribble, time));
+    public static float EvaluateIKHandPositionWeight(DribbleInfo dribble, float time) =>
+        TuningConstants.BasketballDribbleHandPositioningWeight.At(percentTime(dribble, time));
 }

@@ -10,18 +10,14 @@ public sealed record Appearance(float Height, float SkinTone, Color HairColor)
     const float DarkestSkinTone = 0.25f, SkinToneCutoff = 0.6f, LightestSkinTone = 1;
     const double ChanceOfRareHairColor = 0.01;
 
-    static readonly uint[] darkSkinHair = [0x14100E, 0x1C1512, 0x2A1D16, 0x0F0D0D];
-    static readonly uint[] lightSkinHair = [0x2A1D16, 0x4A3222, 0x6B4A2F, 0x8A6B42, 0xB8935A, 0x1C1512];
-    static readonly uint[] rareHair = [0x9A4A24, 0xD8C08A, 0x8C8C8C];
-
     /// <summary>Drawn by lot, but the same in every play: users get to know their athletes.</summary>
     public static Appearance Of(string playerId, string label)
     {
         var lot = new Random(StableHash(playerId));
         float skin = DarkestSkinTone + (LightestSkinTone - DarkestSkinTone) * lot.NextSingle();
-        uint[] usual = skin <= SkinToneCutoff ? darkSkinHair : lightSkinHair;
-        uint[] colors = lot.NextDouble() <= ChanceOfRareHairColor ? rareHair : usual;
-        return new Appearance(HeightOf(label), skin, Color.FromRgb(colors[lot.Next(colors.Length)]));
+        IReadOnlyList<Color> usual = skin <= SkinToneCutoff ? TuningConstants.HairColorsDarkSkin : TuningConstants.HairColorsLightSkin;
+        IReadOnlyList<Color> colors = lot.NextDouble() <= ChanceOfRareHairColor ? TuningConstants.HairColorsRare : usual;
+        return new Appearance(HeightOf(label), skin, colors[lot.Next(colors.Count)]);
     }
 
     static float HeightOf(string label) => label.ToUpperInvariant() switch

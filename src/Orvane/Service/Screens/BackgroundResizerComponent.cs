@@ -61,7 +61,7 @@ public sealed partial class BackgroundResizerComponent : OrvaneComponent<Backgro
     {
         SceneObject withName = Column(0, default,
             Drawing("art/logo-mark.svg").Sized(112, 112),
-            Text(World.Current.Outside.Device.ProductName, new TextStyle(40, 700, Theme.Text1)).Set<Label>(text => text.Padding = new Padding(0, 12, 0, 0)).Sized(height: 68),
+            Text("Orvane", new TextStyle(40, 700, Theme.Text1)).Set<Label>(text => text.Padding = new Padding(0, 12, 0, 0)).Sized(height: 68),
             Text(Configurator.GetCurrentSportAsString(), Theme.Control, Theme.Text2).Set<Label>(text => text.Vertical = TextVertical.Top).Sized(height: 24));
         withName.Set<VerticalLayout>(column => { column.FillsAcross = false; column.Vertical = TextVertical.Middle; }).Fill();
         SceneObject alone = Drawing("art/logo-mark.svg").Pin(Side.Center, 0, 0, 96, 96).Off();
