@@ -79,14 +79,16 @@ public sealed class PlayerTests : IDisposable
     }
 
     [Fact]
-    public void PlayersTurnAtAHumanPaceUnlessTheClockJumps()
+    public void PlayersTurnAtAHumanPaceAndHaveComeAsFarAfterAJumpOfTheClock()
     {
         Store.Dispatch(ACTIONS.TIME_SET_TIME, 1.99f);
         Assert.Equal(0, Angles.Difference(0, Player("1").Transform.Euler.Y), 1);
         Store.Dispatch(ACTIONS.TIME_UPDATE, 0.1f);
         Assert.Equal(50, Player("1").Transform.Euler.Y, 1);
-        Store.Dispatch(ACTIONS.TIME_SET_TIME, 2.1f);
+        Store.Dispatch(ACTIONS.TIME_SET_TIME, 5f);
         Assert.Equal(90, Player("1").Transform.Euler.Y, 1);
+        Store.Dispatch(ACTIONS.TIME_SET_TIME, 2.1f);
+        Assert.InRange(Player("1").Transform.Euler.Y, 45, 60);
     }
 
     [Fact]

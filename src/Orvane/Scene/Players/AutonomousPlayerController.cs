@@ -15,12 +15,10 @@ public sealed partial class AutonomousPlayerController : OrvaneComponent<Autonom
         public IKState IKState;
         public ActivePlayState ActivePlayState;
         public PlayerFacingsState PlayerFacingsState;
+        public PlayerTimeBasedState Ways;
         public PlayerStanceState StanceState;
         public TimeState TimeState;
     }
-
-    /// <summary>Degrees that a player turns in a second of the play.</summary>
-    const float turnRate = 500;
 
     bool didDispatchTransform;
     int lastJump = -1;
@@ -56,9 +54,10 @@ public sealed partial class AutonomousPlayerController : OrvaneComponent<Autonom
     void updatePlayerLocationAndAngle(PlayerInstantData instant, bool immediate, float dT)
     {
         Transform.LocalPosition = instant.LocationInstant.Location;
-        float angle = props.PlayerFacingsState.AngleForPlayer.GetValueOrDefault(instant.PlayerId);
-        float most = immediate ? 360 : turnRate * MathF.Abs(dT);
-        Transform.Rotation = Blend.Towards(Angles.FromEuler(0, Transform.Euler.Y, 0), Angles.FromEuler(0, angle, 0), most);
+        float heading = immediate
+            ? World.Get<Turns>().HeadingOf(instant.PlayerId, props.ActivePlayState.ActivePlay!, props.Ways, props.TimeState)
+            : Turns.Towards(Transform.Euler.Y, props.PlayerFacingsState.AngleForPlayer.GetValueOrDefault(instant.PlayerId), dT);
+        Transform.Rotation = Angles.FromEuler(0, heading, 0);
         dispatchTransform();
     }
 
