@@ -20,10 +20,13 @@ sealed class Footing(Figure figure, bool isLeft)
     const float Clearance = 0.07f, LiftsFrom = 0.15f;
 
     /// <summary>Toes that the loops have higher than this, in metres, are off the ground.</summary>
-    const float Ground = 0.045f;
+    const float Ground = 0.04f;
 
     /// <summary>Degrees a second by which a foot follows the body's turn, in the air and on the ground.</summary>
-    const float Swivel = 1500, Shuffle = 20;
+    const float Swivel = 1500, Shuffle = 40;
+
+    /// <summary>Degrees by which hips turn over a standing foot before they take it along.</summary>
+    const float Twist = 30;
 
     /// <summary>Metres by which a foot stands behind or ahead of a body that has come to rest.</summary>
     const float Stagger = 0.13f;
@@ -51,7 +54,8 @@ sealed class Footing(Figure figure, bool isLeft)
         Vector3 now = Loop(strides, time), offset;
         bool isUp = last != next || now.Y > Ground * figure.Scale;
         float behind = Angles.Difference(heading, animator.Heading), most = (isUp ? Swivel : Shuffle) * passed;
-        heading += Math.Clamp(behind, -most, most);
+        behind -= Math.Clamp(behind, -most, most);
+        heading = animator.Heading - Math.Clamp(behind, -Twist, Twist);
 
         Vector3 from = Stand(strides, last);
         float lift = 0;
