@@ -8,11 +8,9 @@ namespace Orvane.Desktop;
 /// <summary>Connects a world with the computer that it runs on.</summary>
 static class Computer
 {
-    const string Product = "Orvane";
-
-    public static Outside Connect(LaunchOptions options, Log log, string sport)
+    public static Outside Connect(LaunchOptions options, Log log, BrandContent brand, string sport)
     {
-        string root = options.DataFolder ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), Product);
+        string root = options.DataFolder ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), brand.CompanyName);
         // Each sport is a program of its own to the user: its settings and plays must not meet those of another.
         string folder = Path.Combine(root, sport);
         var data = new DiskFiles(folder);
@@ -26,13 +24,13 @@ static class Computer
             Web = new WebClient(),
             Random = new Random(),
             Desktop = new SystemDesktop(),
-            Device = Facts(data, options.IsDevelopment),
+            Device = Facts(data, brand.ProductName, options.IsDevelopment),
         };
     }
 
-    static DeviceFacts Facts(DiskFiles data, bool isDevelopment) => new()
+    static DeviceFacts Facts(DiskFiles data, string productName, bool isDevelopment) => new()
     {
-        ProductName = $"{Product} {Globals.GetSportAsString(Configurator.BuiltForSport)}",
+        ProductName = productName,
         Version = typeof(Computer).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion.Split('+')[0] ?? "0",
         Platform = OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "macOS" : "Linux",
         SystemName = RuntimeInformation.OSDescription,

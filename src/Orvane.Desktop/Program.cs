@@ -22,7 +22,8 @@ if (options.WantsHelp)
 }
 
 var log = new Log();
-Outside outside = Computer.Connect(options, log, Globals.GetURLKeyFromSport(Configurator.BuiltForSport));
+BrandContent brand = BrandContent.For(Configurator.BuiltForSport);
+Outside outside = Computer.Connect(options, log, brand, Globals.GetURLKeyFromSport(Configurator.BuiltForSport));
 using var logFile = new LogFile(log, ((DiskFiles)outside.Data).Root, options.IsDevelopment);
 using var world = new World(outside);
 Paintbox paintbox = Paintbox.Install(world);
@@ -45,4 +46,4 @@ catch (NoGraphicsException problem)
     return 1;
 }
 
-PixelImage Logo() => paintbox.Paint(new Vector2(128), 1, painter => painter.DrawDrawing("art/logo-mark.svg", new Rect(0, 0, 128, 128), Color.White));
+PixelImage Logo() => paintbox.Paint(new Vector2(128), 1, painter => painter.DrawDrawing(brand.Logo, new Rect(0, 0, 128, 128), Color.White));

@@ -8,9 +8,8 @@ public static class HardwareReducer
 {
     public static HardwareState Reduce(HardwareState old, OrvaneAction action)
     {
-        var next = new Draft<HardwareState>(old);
         if (action.Action != ACTIONS.VR_HMD_MOVE) return old;
-
+        var next = new Draft<HardwareState>(old);
         foreach ((VR_DEVICE device, (Vector3 position, Vector3 rotation)) in action.Get<IReadOnlyDictionary<VR_DEVICE, (Vector3, Vector3)>>())
         {
             var known = next.Edit.VrHardwareInfoByDevice;

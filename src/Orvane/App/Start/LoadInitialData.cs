@@ -21,7 +21,7 @@ public sealed partial class LoadInitialData : OrvaneComponent<LoadInitialData.Pr
             Globals.SetRunMode(options.RunMode);
         }
 
-        SportContent content = SportContent.For(Configurator.Sport);
+        SportContent content = BrandContent.Current.Sport;
         string? demo = content.ReadDemoConfig(World);
         if (demo != null) Dispatch(ACTIONS.SET_DEMO_CONFIG, demo);
         foreach (var court in content.ReadCourtImages(World)) Dispatch(ACTIONS.STORE_COURT_IMAGE, court);

@@ -50,7 +50,7 @@ public sealed class SplashAnimation : Component
     {
         SceneObject screen = new SceneObject("Splash", new Canvas()).Holding(
             Plate(Theme.Ink0).Fill(),
-            Drawing("art/logo-mark.svg").Pin(Side.Center, 0, 0, 160, 160).Out(out Image logo));
+            Drawing(BrandContent.Current.Logo).Pin(Side.Center, 0, 0, 160, 160).Out(out Image logo));
         return screen.With(new SplashAnimation
         {
             Sprites = [.. Enumerable.Range(0, 24).Select(i => Sprite.Drawing($"art/splash/{i:00}.svg"))],

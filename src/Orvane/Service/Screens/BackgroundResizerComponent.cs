@@ -59,12 +59,13 @@ public sealed partial class BackgroundResizerComponent : OrvaneComponent<Backgro
     [SceneContent(SceneState.LoginSceneName, order: -100)]
     public static SceneObject Screen()
     {
+        BrandContent brand = BrandContent.Current;
         SceneObject withName = Column(0, default,
-            Drawing("art/logo-mark.svg").Sized(112, 112),
-            Text("Orvane", new TextStyle(40, 700, Theme.Text1)).Set<Label>(text => text.Padding = new Padding(0, 12, 0, 0)).Sized(height: 68),
+            Drawing(brand.Logo).Sized(112, 112),
+            Text(brand.CompanyName, new TextStyle(40, 700, Theme.Text1)).Set<Label>(text => text.Padding = new Padding(0, 12, 0, 0)).Sized(height: 68),
             Text(Configurator.GetCurrentSportAsString(), Theme.Control, Theme.Text2).Set<Label>(text => text.Vertical = TextVertical.Top).Sized(height: 24));
         withName.Set<VerticalLayout>(column => { column.FillsAcross = false; column.Vertical = TextVertical.Middle; }).Fill();
-        SceneObject alone = Drawing("art/logo-mark.svg").Pin(Side.Center, 0, 0, 96, 96).Off();
+        SceneObject alone = Drawing(brand.Logo).Pin(Side.Center, 0, 0, 96, 96).Off();
         SceneObject logo = Box(withName, alone).Named("Logo"), ring = Box().Named("Accents");
         for (int i = 0; i < 30; i++) ring.Add(Accent(i * 12));
         BackgroundState.LogoRect_forLandscapeScreens.SetParametersOnAssociatedTransform(logo.Get<UiRect>()!);
