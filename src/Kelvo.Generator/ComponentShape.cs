@@ -21,11 +21,14 @@ sealed record ComponentShape(string Namespace, string Accessibility, string Name
 
     public static ComponentShape? Read(INamedTypeSymbol component, out Problem? problem)
     {
-        INamedTypeSymbol? framework = BaseTypes(component).FirstOrDefault(type => type is { Name: "Component", Arity: 3 } && type.ContainingNamespace.Name == "Kelvo");
+        INamedTypeSymbol? framework = BaseTypes(component).FirstOrDefault(type => type.Arity == 3 && IsOurs(type, "Component"));
         problem =
-            framework == null ? Problem.At(component, "KELVO003", $"{component.Name} is no component that is rendered from the state")
-            : component.ContainingType != null || component.IsGenericType ? Problem.At(component, "KELVO004", $"{component.Name} has to stand by itself, neither in another class nor generic")
-            : !IsPartial(component) ? Problem.At(component, "KELVO005", $"{component.Name} has to be partial, so that its generated half can be added")
+            framework == null
+                ? Problem.At(component, "KELVO003", $"{component.Name} is no component that is rendered from the state")
+            : component.ContainingType != null || component.IsGenericType
+                ? Problem.At(component, "KELVO004", $"{component.Name} has to stand by itself, neither in another class nor generic")
+            : !IsPartial(component)
+                ? Problem.At(component, "KELVO005", $"{component.Name} has to be partial, so that its generated half can be added")
             : null;
         if (problem != null) return null;
 
@@ -54,16 +57,19 @@ sealed record ComponentShape(string Namespace, string Accessibility, string Name
         for (INamedTypeSymbol? above = type.BaseType; above != null; above = above.BaseType) yield return above;
     }
 
-    static bool IsPartial(INamedTypeSymbol type) => type.DeclaringSyntaxReferences
-        .All(part => part.GetSyntax() is ClassDeclarationSyntax declaration && declaration.Modifiers.Any(modifier => modifier.ValueText == "partial"));
+    static bool IsOurs(INamedTypeSymbol type, string name) => type.Name == name && type.ContainingNamespace.Name == "Kelvo";
+
+    static bool IsPartial(INamedTypeSymbol type) => type.DeclaringSyntaxReferences.All(part =>
+        part.GetSyntax() is ClassDeclarationSyntax declaration && declaration.Modifiers.Any(modifier => modifier.ValueText == "partial"));
 
     static IEnumerable<IFieldSymbol> Fields(ITypeSymbol type) => type.GetMembers().OfType<IFieldSymbol>()
         .Where(field => field is { IsStatic: false, DeclaredAccessibility: Microsoft.CodeAnalysis.Accessibility.Public });
 
-    static bool IsSlice(ITypeSymbol type) => type is INamedTypeSymbol named
-        && BaseTypes(named).Any(above => above.Name == "BaseStateContainer" && above.ContainingNamespace.Name == "Kelvo");
+    static bool IsSlice(ITypeSymbol type) => type is INamedTypeSymbol named && BaseTypes(named).Any(above => IsOurs(above, "BaseStateContainer"));
 
-    /// <summary>Slices are found by type, in the root state or in one of the records that group some of them; by name where several have the type.</summary>
+    /// <summary>
+    /// Slices are found by type, in the root state or in one of the records that group some of them; by name where several have the type.
+    /// </summary>
     static string? FindSlice(ITypeSymbol state, IFieldSymbol prop)
     {
         string[] places = [.. SlicesOf.GetValue(state, ListSlices)[prop.Type]];

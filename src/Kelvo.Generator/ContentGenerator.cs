@@ -1,5 +1,4 @@
 using System.Collections.Immutable;
-using System.Text;
 using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.CSharp;
 
@@ -13,15 +12,26 @@ public sealed class ContentGenerator : IIncrementalGenerator
 {
     const string Template = "Engine.TemplateAttribute", SceneContent = "Engine.SceneContentAttribute";
 
-    /// <summary>One function that builds scene objects, with the calls that make it known.</summary>
-    sealed record Piece(string Function, Items<Definition> Definitions, Problem? Problem);
+    /// <summary>A function that builds scene objects, with the names under which it is to be known.</summary>
+    sealed record Piece(Items<Definition> Definitions, Problem? Problem);
 
-    sealed record Definition(string Kind, string Name, int Order);
+    sealed record Definition(bool IsTemplate, string Name, int Order, string Function)
+    {
+        public string Call
+        {
+            get
+            {
+                string name = SymbolDisplay.FormatLiteral(Name, quote: true);
+                return IsTemplate ? $"world.Templates.Define({name}, {Function});" : $"world.Scenes.Define({name}, {Function}, {Order});";
+            }
+        }
+    }
 
     public void Initialize(IncrementalGeneratorInitializationContext context)
     {
-        IncrementalValueProvider<string> rootNamespace = context.AnalyzerConfigOptionsProvider.Combine(context.CompilationProvider.Select(static (compilation, _) => compilation.AssemblyName))
-            .Select(static (pair, _) => pair.Left.GlobalOptions.TryGetValue("build_property.RootNamespace", out string? name) && name != "" ? name : pair.Right ?? "Program");
+        IncrementalValueProvider<string?> assembly = context.CompilationProvider.Select(static (compilation, _) => compilation.AssemblyName);
+        IncrementalValueProvider<string> rootNamespace = context.AnalyzerConfigOptionsProvider.Combine(assembly).Select(static (pair, _) =>
+            pair.Left.GlobalOptions.TryGetValue("build_property.RootNamespace", out string? name) && name != "" ? name : pair.Right ?? "Program");
 
         context.RegisterSourceOutput(
             Find(context, Template).Combine(Find(context, SceneContent)).Combine(rootNamespace),
@@ -36,39 +46,45 @@ public sealed class ContentGenerator : IIncrementalGenerator
         var method = (IMethodSymbol)found.TargetSymbol;
         string function = method.ContainingType.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat) + "." + method.Name;
         var definitions = new Items<Definition>(found.Attributes.Select(attribute => new Definition(
-            attribute.AttributeClass!.Name == "TemplateAttribute" ? "Templates" : "Scenes",
+            attribute.AttributeClass!.Name == "TemplateAttribute",
             attribute.ConstructorArguments.ElementAtOrDefault(0).Value as string ?? "",
-            attribute.ConstructorArguments.ElementAtOrDefault(1).Value as int? ?? 0)));
+            attribute.ConstructorArguments.ElementAtOrDefault(1).Value as int? ?? 0,
+            function)));
 
         bool fits = method is { IsStatic: true, IsGenericMethod: false, Parameters.Length: 0 }
             && method.ReturnType.ToDisplayString() == "Engine.SceneObject"
             && IsVisible(method);
-        return new Piece(function, definitions, fits ? null : Problem.At(method, "KELVO001",
-            $"{method.ContainingType.Name}.{method.Name} has to be static, not private, without parameters, and return a SceneObject, to be used as a template or in a scene"));
+        return new Piece(definitions, fits ? null : Problem.At(method, "KELVO001",
+            $"{method.ContainingType.Name}.{method.Name} has to be static, not private, without parameters, and return a SceneObject, "
+            + "to be used as a template or in a scene"));
     }
 
     static bool IsVisible(ISymbol? symbol)
     {
         for (; symbol is not null and not INamespaceSymbol; symbol = symbol.ContainingSymbol)
-            if (symbol.DeclaredAccessibility is Accessibility.Private or Accessibility.Protected || symbol is INamedTypeSymbol { IsGenericType: true }) return false;
+        {
+            if (symbol.DeclaredAccessibility is Accessibility.Private or Accessibility.Protected) return false;
+            if (symbol is INamedTypeSymbol { IsGenericType: true }) return false;
+        }
+
         return true;
     }
 
     static void Write(SourceProductionContext output, Piece[] pieces, string rootNamespace)
     {
-        var calls = new List<(string Kind, int Order, string Name, string Function)>();
-        foreach (Piece piece in pieces)
+        foreach (Piece piece in pieces) piece.Problem?.Report(output);
+        Definition[] all = [.. pieces.Where(piece => piece.Problem == null).SelectMany(piece => piece.Definitions)];
+        foreach (IGrouping<string, Definition> same in all.Where(each => each.IsTemplate).GroupBy(each => each.Name))
         {
-            if (piece.Problem != null) piece.Problem.Report(output);
-            else calls.AddRange(piece.Definitions.Select(each => (each.Kind, each.Order, each.Name, piece.Function)));
+            if (same.Count() == 1) continue;
+            string functions = string.Join(", ", same.Select(each => each.Function.Replace("global::", "")));
+            Problem.At((Location?)null, "KELVO002", $"Several templates have the address \"{same.Key}\": {functions}").Report(output);
         }
 
-        foreach (var same in calls.Where(call => call.Kind == "Templates").GroupBy(call => call.Name).Where(same => same.Count() > 1))
-            Problem.At((Location?)null, "KELVO002", $"Several templates have the address \"{same.Key}\": {string.Join(", ", same.Select(call => call.Function.Replace("global::", "")))}").Report(output);
-
-        var text = new StringBuilder();
-        foreach ((string kind, int order, string name, string function) in calls.OrderBy(call => call.Kind).ThenBy(call => call.Order).ThenBy(call => call.Name, StringComparer.Ordinal).ThenBy(call => call.Function, StringComparer.Ordinal))
-            text.Append($"\n        world.{kind}.Define({SymbolDisplay.FormatLiteral(name, quote: true)}, {function}{(kind == "Scenes" ? $", {order}" : "")});");
+        // Moving code from file to file must not change the order in a scene.
+        IEnumerable<string> calls = all.OrderBy(each => each.IsTemplate).ThenBy(each => each.Order)
+            .ThenBy(each => each.Name, StringComparer.Ordinal).ThenBy(each => each.Function, StringComparer.Ordinal)
+            .Select(each => "\n        " + each.Call);
 
         output.AddSource("Content.g.cs", $$"""
             // <auto-generated/>
@@ -78,7 +94,7 @@ public sealed class ContentGenerator : IIncrementalGenerator
             public static class Content
             {
                 public static void Register(global::Engine.World world)
-                {{{text}}
+                {{{string.Concat(calls)}}
                 }
             }
 

@@ -21,7 +21,9 @@ public sealed class ElementGenerator : IIncrementalGenerator
     {
         foreach (string method in Methods)
             context.RegisterSourceOutput(
-                context.SyntaxProvider.ForAttributeWithMetadataName($"Kelvo.{Prefix}{method}Attribute", static (_, _) => true, (found, _) => Read((INamedTypeSymbol)found.TargetSymbol, method, found.Attributes[0])),
+                context.SyntaxProvider.ForAttributeWithMetadataName(
+                    $"Kelvo.{Prefix}{method}Attribute", static (_, _) => true,
+                    (found, _) => Read((INamedTypeSymbol)found.TargetSymbol, method, found.Attributes[0])),
                 static (output, component) => Write(output, component));
     }
 
@@ -30,13 +32,14 @@ public sealed class ElementGenerator : IIncrementalGenerator
         ComponentShape? shape = ComponentShape.Read(type, out Problem? problem);
         if (shape != null) problem = MissingHook(type, method);
         string templated = $"{type.Name}, {shape?.PropsType}>(parent, props, TemplatePath";
+        bool isGlobal = attribute.ConstructorArguments.ElementAtOrDefault(0).Value is true;
         string? mount = method switch
         {
             "AttachBehaviour" => $"AddAsBehaviour<{type.Name}>(parent)",
             "EnableBehaviour" => $"EnableBehaviour<{type.Name}>(parent)",
             "EmptyChild" => $"AddAsEmptyChild<{type.Name}>(parent, \"{type.Name}\")",
             "TemplateChild" => $"AddAsTemplateChild<{templated})",
-            "PooledTemplate" => $"AddAsPooledTemplateChild<{templated}, {(attribute.ConstructorArguments[0].Value is true ? "true" : "false")}, MaxPoolSize)",
+            "PooledTemplate" => $"AddAsPooledTemplateChild<{templated}, {(isGlobal ? "true" : "false")}, MaxPoolSize)",
             _ => null,
         };
         return new Component(problem == null ? shape : null, mount, ComponentShape.BaseTypes(type).Any(HasMountMethod), problem);
@@ -52,7 +55,8 @@ public sealed class ElementGenerator : IIncrementalGenerator
         };
         string? missing = needed.FirstOrDefault(hook => !ComponentShape.BaseTypes(type).Prepend(type)
             .SelectMany(each => each.GetMembers(hook.Split(' ')[1])).Any(member => member is IMethodSymbol { IsStatic: true, Parameters.Length: 1 }));
-        return missing == null ? null : Problem.At(type, "KELVO007", $"{type.Name} is mounted from a template and needs a method: static {missing}(Props props)");
+        return missing == null ? null : Problem.At(
+            type, "KELVO007", $"{type.Name} is mounted from a template and needs a method: static {missing}(Props props)");
     }
 
     static void Write(SourceProductionContext output, Component component)
@@ -65,6 +69,7 @@ public sealed class ElementGenerator : IIncrementalGenerator
         foreach (Prop prop in shape.Props)
             setters.Append($"\n    public {element} {prop.Name}({prop.Type} value) {{ props.{prop.Name} = value; return this; }}");
 
+        // The call stands in the component, whose hooks are its own business.
         string mount = component.Mount == null ? "" : $"""
 
 
@@ -74,7 +79,8 @@ public sealed class ElementGenerator : IIncrementalGenerator
         string callMount = component.Mount == null ? "" : $"""
 
 
-                protected override global::System.Threading.Tasks.Task<{shape.Name}?> mount(object parent) => {shape.Name}.MountElement(parent, props);
+                protected override global::System.Threading.Tasks.Task<{shape.Name}?> mount(object parent) =>
+                    {shape.Name}.MountElement(parent, props);
             """;
 
         output.AddSource(shape.FileName + ".Element.g.cs", $$"""

@@ -11,7 +11,8 @@ public sealed class HookGenerator : IIncrementalGenerator
     sealed record Component(ComponentShape? Shape, bool WaitsForParent, Items<string> Written, Problem? Problem);
 
     public void Initialize(IncrementalGeneratorInitializationContext context) => context.RegisterSourceOutput(
-        context.SyntaxProvider.ForAttributeWithMetadataName("Kelvo.AutoGenerateComponentMethodsAttribute", static (_, _) => true, static (found, _) => Read((INamedTypeSymbol)found.TargetSymbol)),
+        context.SyntaxProvider.ForAttributeWithMetadataName(
+            "Kelvo.AutoGenerateComponentMethodsAttribute", static (_, _) => true, static (found, _) => Read((INamedTypeSymbol)found.TargetSymbol)),
         static (output, component) => Write(output, component));
 
     static Component Read(INamedTypeSymbol type) => new(
@@ -27,6 +28,7 @@ public sealed class HookGenerator : IIncrementalGenerator
 
         var methods = new StringBuilder();
         Prop[] slices = [.. shape.Props.Where(prop => prop.Slice != null)];
+        string anyDirty = slices.Length == 0 ? "false" : string.Join(" || ", slices.Select(slice => $"props.{slice.Name}.Dirty"));
         Add("SelectStateContainers", $$"""
                 protected override {{shape.PropsType}} SelectStateContainers({{shape.StateType}} state, {{shape.PropsType}} props)
                 {
@@ -34,7 +36,7 @@ public sealed class HookGenerator : IIncrementalGenerator
                 }
             """);
         Add("anyPropsDirty", $"""
-                protected override bool anyPropsDirty({shape.PropsType} props) => {(slices.Length == 0 ? "false" : string.Join(" || ", slices.Select(slice => $"props.{slice.Name}.Dirty")))};
+                protected override bool anyPropsDirty({shape.PropsType} props) => {anyDirty};
             """);
         Add("waitForParentOnAwake", $"""
                 protected override bool waitForParentOnAwake() => {(component.WaitsForParent ? "true" : "false")};

@@ -16,8 +16,6 @@ namespace Kelvo.Generator
     {
         readonly T[]? items = [.. items];
 
-        public int Count => items?.Length ?? 0;
-
         public bool Equals(Items<T> other) => (items ?? []).SequenceEqual(other.items ?? []);
         public override bool Equals(object? other) => other is Items<T> items && Equals(items);
         public override int GetHashCode() => (items ?? []).Aggregate(17, (hash, item) => hash * 31 + (item?.GetHashCode() ?? 0));

@@ -94,6 +94,37 @@ public sealed class ComponentTests : IDisposable
     }
 
     [Fact]
+    public void WhatARenderItselfChangesIsShownByOneMore()
+    {
+        int before = letters.Renders;
+        letters.WhileRendering = () =>
+        {
+            letters.WhileRendering = null;
+            store.Dispatch("b");
+            store.Dispatch("c");
+        };
+
+        store.Dispatch("=a");
+
+        Assert.Equal(2, letters.Renders - before);
+        Assert.Equal(["a0 7", "b1 7", "c2 7"], Shown);
+    }
+
+    [Fact]
+    public void AChildThatCannotBeSetUpIsThereAndOneWithoutATemplateIsTriedAgain()
+    {
+        store.Dispatch("=!?");
+        Assert.Equal(["!0 7"], Shown);
+        Assert.Collection(log,
+            text => Assert.Matches(@"Caught exception in Letter\.DidAwake\(\)\n.*too loud", text),
+            text => Assert.EndsWith("Resources/Nowhere", text));
+
+        store.Dispatch("a");
+        Assert.EndsWith("Resources/Nowhere", log[2]);
+        Assert.Equal(["!0 7", "a2 7"], Shown);
+    }
+
+    [Fact]
     public void ElementsAcceptWhateverIsInTheScene()
     {
         SceneObject home = letters.Object;
@@ -123,5 +154,19 @@ public sealed class ComponentTests : IDisposable
         Assert.True(made[0].IsDestroyed && made[1].IsDestroyed);
 
         SceneObject Take() => pools.Get(() => Task.FromResult<SceneObject?>(world.Scenes.Permanent.Add(new SceneObject("pooled"))), "pooled", letters.Object, 2).Result!;
+    }
+
+    [Fact]
+    public void GlobalPoolsKeepTheirObjectsOutOfSightAndGiveTheOldestBackFirst()
+    {
+        GlobalPoolManager pools = GlobalPoolManager.Instance;
+        SceneObject[] made = [.. Enumerable.Range(0, 3).Select(_ => Take())];
+        foreach (SceneObject each in made) pools.Free("marker", each);
+
+        Assert.Equal([false, false, true], made.Select(each => each.IsDestroyed));
+        Assert.False(made[0].IsActive);
+        Assert.Same(made[0], Take());
+
+        SceneObject Take() => pools.Get(() => Task.FromResult<SceneObject?>(new SceneObject("marker")), "marker", 2).Result!;
     }
 }

@@ -114,6 +114,11 @@ public sealed class StoreTests : IDisposable
         Assert.Equal(2, told);
     }
 
+    [Fact]
+    public void AStateIsPrintedAsATreeOfItsSlices() => Assert.Equal(
+        "TestState:\n  WordState\n  Fields:\n    System.String Text = \n\n  NumberState\n  Fields:\n    Int32 Number = 7\n",
+        new TestStore().appState.ToString());
+
     sealed class Answering(string to, params string[] with) : TestMiddleware
     {
         public override string? HandleAction(TestState state, Action<string> dispatch, string action)

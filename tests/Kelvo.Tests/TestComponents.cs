@@ -19,10 +19,12 @@ public sealed partial class Letters : TestComponent<Letters.Props>
     public int Renders { get; private set; }
     public int Completed { get; private set; }
     public Ref<Letter> First { get; } = new();
+    public Action? WhileRendering { get; set; }
 
     protected override IReadOnlyList<Element> Render()
     {
         Renders++;
+        WhileRendering?.Invoke();
         return [.. props.Words.Text.Select(Describe)];
     }
 
@@ -33,6 +35,7 @@ public sealed partial class Letters : TestComponent<Letters.Props>
         : Letter.Element.Key(letter.ToString()).Ref(place == 0 ? First : null).Caption($"{letter}{place}");
 }
 
+/// <summary>An exclamation mark cannot be set up, and there is no template for a question mark.</summary>
 [AutoGenerateComponentMethods]
 [MountMethod_PooledTemplate]
 public sealed partial class Letter : TestComponent<Letter.Props>
@@ -46,14 +49,18 @@ public sealed partial class Letter : TestComponent<Letter.Props>
     public string Shown { get; private set; } = "";
     public int Awakenings { get; private set; }
 
-    static string TemplatePath(Props props) => "Letter";
+    static string TemplatePath(Props props) => props.Caption[0] == '?' ? "Resources/Nowhere" : "Letter";
 
     static int MaxPoolSize(Props props) => 2;
 
     [Template("Letter")]
     internal static SceneObject Build() => new("letter");
 
-    protected override void DidAwake() => Awakenings++;
+    protected override void DidAwake()
+    {
+        Awakenings++;
+        if (props.Caption[0] == '!') throw new InvalidOperationException("too loud");
+    }
 
     protected override IReadOnlyList<Element> Render()
     {

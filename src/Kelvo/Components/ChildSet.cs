@@ -16,6 +16,8 @@ sealed class ChildSet(Component owner, Action afterRender)
     readonly List<Element> toAdd = [];
     readonly List<Element> unchanged = [];
     int updateId;
+
+    /// <summary>From a render of the owner until it is unmounted.</summary>
     bool isOpen;
 
     /// <summary>Brings the children in line with what a render returned: first who goes, then who comes, then who stays.</summary>
@@ -108,10 +110,10 @@ sealed class ChildSet(Component owner, Action afterRender)
             // Each mount reports its own failure; here it only means that the render never was complete.
             Task mounts = Task.WhenAll(mountTasks.Values);
             await mounts.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
-            if (!mounts.IsCompletedSuccessfully || owner.IsDestroyed) return;
+            if (!mounts.IsCompletedSuccessfully) return;
         }
 
-        afterRender();
+        if (isOpen && !owner.IsDestroyed) afterRender();
     }
 
     void Watch(Task task)

@@ -165,5 +165,6 @@ public abstract class Component<TState, TAction, TProps> : Behaviour<TState, TAc
     }
 
     NotImplementedException NotGenerated(string method) => new(
-        $"{method} not implemented for Component '{GetType().Name}'. Put the [AutoGenerateComponentMethods] attribute on it or write the methods by hand.");
+        $"{method} not implemented for Component '{GetType().Name}'. "
+        + "Put the [AutoGenerateComponentMethods] attribute on it or write the methods by hand.");
 }

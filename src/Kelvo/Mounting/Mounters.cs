@@ -35,7 +35,8 @@ public static class Mounters
         where T : Component
     {
         string address = pathGetter(props);
-        Transform home = getTransformFromAnonObject(parent) ?? throw new InvalidOperationException($"\"{address}\" has no parent to be mounted under.");
+        Transform home = getTransformFromAnonObject(parent)
+            ?? throw new InvalidOperationException($"\"{address}\" has no parent to be mounted under.");
         Task<SceneObject?> Make() => LoadObjectFromTemplate(parent, address);
 
         SceneObject? instance = isGlobal
@@ -64,9 +65,6 @@ public static class Mounters
         return getTransformFromAnonObject(parent) is { } home ? template.Instantiate(home.Object) : null;
     }
 
-    /// <summary>Most templates carry their component with all that it refers to; one that needs nothing may be left out.</summary>
-    static T ComponentOf<T>(SceneObject instance) where T : Component => instance.Get<T>() ?? instance.Add(Activator.CreateInstance<T>());
-
     /// <summary>The place in the scene that an element names as its parent; nothing when that has been destroyed.</summary>
     public static Transform? getTransformFromAnonObject(object? parent) => parent switch
     {
@@ -76,6 +74,10 @@ public static class Mounters
         SceneObject sceneObject => sceneObject.Live()?.Transform,
         _ => throw new CantFindTransformException(),
     };
+
+    /// <summary>Most templates carry their component with all that it refers to; one that needs nothing may be left out.</summary>
+    static T ComponentOf<T>(SceneObject instance) where T : Component =>
+        instance.Get<T>() ?? instance.Add(Activator.CreateInstance<T>());
 }
 
 public sealed class CantFindTransformException() : Exception(

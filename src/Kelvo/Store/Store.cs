@@ -108,7 +108,6 @@ public abstract class Store<TState, TAction>
 
         // A subscriber may have dispatched, so this is not always the state that was announced.
         appState.UnsetDirtyRecursively();
-        processing = 0;
         if (failure != null) ExceptionDispatchInfo.Throw(failure);
     }
 }
