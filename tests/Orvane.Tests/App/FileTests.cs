@@ -50,6 +50,13 @@ public sealed class FileTests : StoreFixture
         Assert.Null(Run(FileUtility.LoadPlayPreviewImageAsync(play)));
     }
 
+    [Fact]
+    public void A_changed_play_gets_a_preview_of_its_own()
+    {
+        string document = Sketch.Document(Sketch.Option()).Replace("\"id\":\"p\"", "\"id\":\"a*b\",\"lastModified\":\"2024-01-01T06:00:00Z\"");
+        Assert.Equal("ab-45292.25.tex", FileUtility.PlayPreviewImageFileName(new PlayData(Sketch.Json(document))));
+    }
+
     /// <summary>What a power cut leaves behind beside the file must neither be read nor be in the way.</summary>
     [Fact]
     public void A_crash_while_writing_leaves_the_old_settings()

@@ -109,6 +109,25 @@ public sealed class StartTests : StoreFixture
     }
 
     [Fact]
+    public void A_field_that_fails_behind_the_error_screen_leads_back_too()
+    {
+        world.Scenes.Define(Field, () =>
+        {
+            store.Dispatch(ACTIONS.DEV_TEST_ERROR);
+            throw new InvalidDataException("broken");
+        });
+        Start(opensDemoPlay: false);
+        store.Dispatch(ACTIONS.SYSTEM_LOAD_SCENE, SCENES.SPORT);
+        for (int i = 0; i < 10; i++) world.Frames.Step();
+        Assert.Equal(ACTIVE_MODES.ERROR, state.ActiveModeState.ActiveMode);
+
+        store.Dispatch(ACTIONS.ERROR_CONTINUE);
+        Settle();
+        Assert.Equal(SCENES.LOGIN, state.SceneState.ActiveScene);
+        Assert.Equal(["Initial", "Login"], Loaded());
+    }
+
+    [Fact]
     public void After_an_error_the_user_presses_continue_and_is_back_at_the_play()
     {
         Start(opensDemoPlay: true);

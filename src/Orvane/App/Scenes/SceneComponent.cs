@@ -61,6 +61,8 @@ public sealed partial class SceneComponent : OrvaneComponent<SceneComponent.Prop
         catch (Exception exception)
         {
             Logger.Error("The scene {0} could not be loaded:\n{1}", scene, exception);
+            // Behind the error screen the store would not hear what follows.
+            await World.Jobs.Until(() => OrvaneStore.Instance.appState.ActiveModeState.ActiveMode != ACTIVE_MODES.ERROR);
             Dispatch(ACTIONS.ALERT_POST, new AlertInfo("This part of the program could not be loaded. Please try again.", exception.Message, "Loading failed"));
             if (scene != SCENES.LOGIN && Wanted == scene) Dispatch(ACTIONS.SYSTEM_LOAD_SCENE, SCENES.LOGIN);
             return;
