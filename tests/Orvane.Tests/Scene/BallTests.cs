@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text;
 using Engine;
 using Engine.Animation;
 
@@ -98,6 +99,23 @@ public sealed class BallTests : IDisposable
                 case < 2.7f: Assert.InRange(Disc.Z, 46 - 12 * (time - 1.2f) / 1.5f - 0.6f, 46 - 12 * (time - 1.2f) / 1.5f + 0.6f); break;
                 default: Assert.InRange(Vector3.Distance(Disc, HoldOf("aut:2")), 0, 0.01f); break;
             }
+        }
+    }
+
+    [Fact]
+    public void TheBallIsWithItsPlayerAsSoonAsAnotherPlayOpens()
+    {
+        Configurator.Sport = SPORTS.BASKETBALL;
+        world.Scenes.LoadNow(Configurator.GetCurrentSportAsString());
+        Store.Dispatch(ACTIONS.LOAD_CONFIG, Encoding.UTF8.GetString(world.Outside.Assets.Read("playbooks/basketball.json")!));
+        Store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
+        foreach (string id in Store.appState.ConfigState.Config.PlaysById.Keys)
+        {
+            Store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, id);
+            Assert.True(world.Frames.StepUntil(() => BallContainer.GetAutonomousBall() != null, 20));
+            world.Frames.Step();
+            string carrier = BallInstantDataUtils.GetCarrierId(Store.appState.BallTimeBasedState.CurBallInstant())!;
+            Assert.InRange(Vector3.Distance(Disc, Store.appState.WorldObjectsState.PlayerTransformForId[carrier].Position), 0, 1.5f);
         }
     }
 

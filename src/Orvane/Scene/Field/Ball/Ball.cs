@@ -42,7 +42,10 @@ public sealed partial class Ball : OrvaneComponent<Ball.Props>
     RigidBody rigidbody = null!;
     BallAnimator animator = null!;
 
-    /// <summary>The clock has jumped and no player has held the ball since: the next one has it in hand at once.</summary>
+    /// <summary>
+    /// The clock has jumped and not run since with the ball in anybody's hands: whoever has it has it at once, also when another body
+    /// takes over from the one that was there.
+    /// </summary>
     bool instantTriggerWasSet = true;
     int lastJump = -1;
 
@@ -99,7 +102,7 @@ public sealed partial class Ball : OrvaneComponent<Ball.Props>
         rigidbody.IsKinematic = instant is not (BallShootEndInstantData or BallFreeInstantData);
         place(instant, oldProps.Instant, carrier, action, time, dT, jumped, vrFirstPerson);
         animator.AnimateStateAtTime(instant, time, dT);
-        if (carrier != null) instantTriggerWasSet = false;
+        if (carrier != null && !jumped && dT != 0) instantTriggerWasSet = false;
         return props.Type == BallType.Autonomous ? [BallOverlays.Element.Instant(instant).BallPass(ballPass).BallShoot(ballShoot)] : NoChildren;
     }
 
