@@ -50,6 +50,30 @@ public class HandsTests
         Assert.Equal(behind.LeftHandIKTiming, behind.RightHandIKTiming, 4);
     }
 
+    /// <summary>The sides of a basketball on which the wrists are, for somebody who looks along the field.</summary>
+    [Theory]
+    [InlineData(INTERACTION_FACING.PLAYER, false, 1, 0)]
+    [InlineData(INTERACTION_FACING.PLAYER, true, -1, 0)]
+    [InlineData(INTERACTION_FACING.DRIBBLE_RIGHT, false, 0, 1)]
+    [InlineData(INTERACTION_FACING.DRIBBLE_LEFT, true, 0, 1)]
+    public void HandsHoldABallAtItsSidesAndDribbleItFromAbove(INTERACTION_FACING facing, bool isLeft, float right, float up)
+    {
+        using World world = Sketch.World();
+        using World.Scope scope = world.Enter();
+        Configurator.Sport = SPORTS.BASKETBALL;
+        Transform chest = new SceneObject("chest") { Transform = { LocalPosition = new Vector3(0, 1.35f, 0) } }.Transform;
+        Transform ball = new SceneObject("ball") { Transform = { LocalPosition = new Vector3(0, 1.35f, 0.5f) } }.Transform;
+        IkData hands = IkRules.Decide(new IkRules.Situation
+        {
+            Instant = new PlayerInstantData(new PlayerHoldBallInstantData(Player, 0), null, null, Player),
+            Player = chest,
+            BallTransform = ball,
+            Play = new ActivePlayState(),
+        });
+        Vector3 wrist = new HandGrip(ball, chest, facing).Wrist(hands, isLeft) - ball.Position;
+        Assert.True(Angles.Between(wrist, new Vector3(right, up, 0)) < 45, $"The wrist is at {wrist}.");
+    }
+
     [Fact]
     public void AnArmReachesAPlaceOrPointsAtIt()
     {

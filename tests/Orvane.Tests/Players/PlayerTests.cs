@@ -121,6 +121,19 @@ public sealed class PlayerTests : IDisposable
         Assert.Equal(3, players.Children.Count(each => each.IsActive));
     }
 
+    [Fact]
+    public void TheWhiteboardPaintsAPlayerFlatAndGivesTheColorsBack()
+    {
+        Figures.Figure figure = Player("1").GetBelow<Figures.Figure>()!;
+        Material[] Body() => [.. figure.Meshes.SelectMany(mesh => mesh.Materials).Where(each => !each.Name.StartsWith("number", StringComparison.Ordinal)).Distinct()];
+        Material[] own = Body();
+        Store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, true);
+        Material flat = Assert.Single(Body());
+        Assert.Equal((Color.Black, Store.appState.PlayerDataState.PlayerDataById["aut:1"].TeamJerseyColor), (flat.Color, flat.Emission));
+        Store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, false);
+        Assert.Equal(own, Body());
+    }
+
     [Theory]
     [InlineData("9", CAMERA_VIEWS.FREE, true, "meshes overlays shadow path label")]
     [InlineData("9", CAMERA_VIEWS.FREE, false, "path label")]

@@ -9,6 +9,8 @@ public sealed class JerseyTextAssembler : Component
 {
     Material[] first = [], second = [];
 
+    string Name => $"{Object.Name} ({nameof(JerseyTextAssembler)})";
+
     protected override void OnCreated()
     {
         Figure figure = Object.Get<Figure>() ?? throw new InvalidOperationException($"{Object.Name} wears no jersey.");
@@ -28,7 +30,8 @@ public sealed class JerseyTextAssembler : Component
             [var word] => (lettering.Get(word[0]), lettering.Get(word[1])),
             [var one, var two, ..] => (lettering.Get(one[0]), lettering.Get(two[0])),
         };
-        if (words.Length == 0) World.Log.Warning($"{Object.Name} received a jersey label without a letter: \"{label}\"");
+        if (string.IsNullOrEmpty(label)) World.Log.Warning($"{Name} received NullOrEmpty jersey label: {label}");
+        else if (words.Length == 0) World.Log.Warning($"{Name} received space-only jersey label: \"{label}\"");
         foreach (Material each in first) each.Texture = left ?? lettering.Blank;
         foreach (Material each in second) each.Texture = right ?? lettering.Blank;
     }

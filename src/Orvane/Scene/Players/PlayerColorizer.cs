@@ -28,7 +28,8 @@ public sealed partial class PlayerColorizer : OrvaneComponent<PlayerColorizer.Pr
     static readonly Color ghostBaseEmission = Color.FromRgb(0x3A4450);
     static readonly string[] numbers = ["number_back_1", "number_back_2", "number_front_1", "number_front_2"];
 
-    readonly Material flatMaterial = new() { Name = "FlatMat", Surface = Surface.Mark };
+    /// <summary>Black throws back no light: what it glows with is the same on skin, shoes and cloth.</summary>
+    readonly Material flatMaterial = new() { Name = "FlatMat", Color = Color.Black };
     readonly Material ghostMaterial = new() { Name = "GhostMat", Color = Color.FromRgb(0xB9C4D0) };
 
     Figure figure = null!;
@@ -47,7 +48,7 @@ public sealed partial class PlayerColorizer : OrvaneComponent<PlayerColorizer.Pr
             figure.MaterialOf("hair").Color = player.HairColor;
             figure.MaterialOf("skin").Color = Color.FromLinear(new Vector4(player.SkinTone, player.SkinTone, player.SkinTone, 1));
             figure.MaterialOf("face_mask").Color = player.JerseyColor;
-            flatMaterial.Color = player.TeamJerseyColor;
+            flatMaterial.Emission = player.TeamJerseyColor;
             Object.Get<JerseyTextAssembler>()?.AssignJerseyNumbers(player.Label);
         }
 
@@ -59,7 +60,7 @@ public sealed partial class PlayerColorizer : OrvaneComponent<PlayerColorizer.Pr
 
     protected override void Unmount() => IsEnabled = false;
 
-    /// <summary>On the whiteboard a player is a flat shape in the team's colour, as a ghost a pale one; the number stays on it.</summary>
+    /// <summary>On the whiteboard a player is a flat shape in the team's colour with the number on it, as a ghost a pale one without.</summary>
     void UpdateMeshMaterials()
     {
         Material? coat = props.IsWhiteboard ? flatMaterial : props.IsGhost ? ghostMaterial : null;
@@ -81,7 +82,7 @@ public sealed partial class PlayerColorizer : OrvaneComponent<PlayerColorizer.Pr
         figure.MaterialOf("clothes2").Color = chosen?.JerseyColors.Secondary ?? player.JerseyColorSecondary;
         Color fill = chosen?.JerseyColors.NumberFill ?? player.JerseyColorNumberFill;
         if (MathF.Abs(Lightness(fill) - Lightness(figure.MaterialOf("clothes").Color)) < LeastContrast) fill = player.JerseyColorNumberOutline;
-        foreach (string number in numbers) figure.MaterialOf(number).Color = fill.WithAlpha(props.Alpha);
+        foreach (string number in numbers) figure.MaterialOf(number).Color = fill.WithAlpha(props.IsGhost ? 0 : 1);
     }
 
     static float Lightness(Color color) => 0.299f * color.R + 0.587f * color.G + 0.114f * color.B;

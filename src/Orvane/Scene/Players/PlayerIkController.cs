@@ -120,7 +120,7 @@ public sealed partial class PlayerIkController : OrvaneComponent<PlayerIkControl
         float weight = Blend.Smooth(0, 0.5f, arm.IsLeft ? data.LeftHandIKTiming : data.RightHandIKTiming);
         if (weight == 0 || ball.Live() is not { } held) return Vector3.Zero;
 
-        Vector3 wrist = new HandGrip(held, figure.ReferenceTransforms.Camera.Position).Wrist(data, arm.IsLeft);
+        Vector3 wrist = new HandGrip(held, figure.ReferenceTransforms.Camera, data.BallFacing).Wrist(data, arm.IsLeft);
         Vector3 place = animator.Transform.PointToLocal(wrist), shoulder = animator.Bones.Position(arm.Upper);
         // A disc that comes over the shoulder is waited for, and taken in front of it.
         float behind = MathF.Max(shoulder.Z + NearestReach - place.Z, 0);
@@ -144,7 +144,7 @@ public sealed partial class PlayerIkController : OrvaneComponent<PlayerIkControl
         Reach.Limb(bones, arm.Upper, arm.Lower, arm.Hand, shoulder + reach);
         arm.Turned = Blend.Towards(arm.Turned, props.IKData?.RotationWeight ?? 0, frameTime / TurnTime);
         if (arm.Turned == 0 || props.IKData is not { } data || ball.Live() is not { } held) return;
-        Quaternion hand = new HandGrip(held, figure.ReferenceTransforms.Camera.Position).Hand(data, arm.IsLeft);
+        Quaternion hand = new HandGrip(held, figure.ReferenceTransforms.Camera, data.BallFacing).Hand(data, arm.IsLeft);
         hand = Quaternion.Inverse(animator.Transform.Rotation) * hand;
         bones.Bend(arm.Hand, Quaternion.Slerp(bones.Turn(arm.Hand), hand, Blend.Smooth(0, 1, arm.Turned)));
     }
