@@ -49,7 +49,8 @@ sealed class FieldPainter
         gl.ActiveTexture(TextureUnit.Texture0);
     }
 
-    public void Draw(CameraPass pass, Target target)
+    /// <param name="picture">The buffer for the finished picture, as large as the target, when there are no samples.</param>
+    public void Draw(CameraPass pass, Target target, uint picture)
     {
         gl.Enable(EnableCap.DepthTest);
         gl.DepthFunc(DepthFunction.Less);
@@ -63,31 +64,21 @@ sealed class FieldPainter
         foreach (SolidCall call in pass.Solid) Draw(call);
         gl.Disable(EnableCap.SampleAlphaToCoverage);
         if (pass.Shot.Camera.Background == null) DrawSky();
-        if (target.Samples == 0) SmoothEdges(pass, target);
+        if (target.Samples == 0) SmoothEdges(pass, target, picture);
         DrawSeeThrough(pass.SeeThrough);
         gl.Disable(EnableCap.ScissorTest);
     }
 
     /// <summary>Lines, rings and letters have smooth edges of their own and need every pixel, so they come after this.</summary>
-    void SmoothEdges(CameraPass pass, Target target)
+    void SmoothEdges(CameraPass pass, Target target, uint picture)
     {
-        if (target.IsScaled)
-        {
-            gl.Disable(EnableCap.ScissorTest);
-            target.TakeDepth();
-            gl.Enable(EnableCap.ScissorTest);
-        }
-
-        target.BindPicture();
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, picture);
         SetArea(pass, target.Width, target.Height);
         Span<int> area = stackalloc int[4];
         gl.GetInteger(GetPName.Viewport, area);
         gl.Viewport(0, 0, (uint)target.Width, (uint)target.Height);
-        layers.Begin();
-        if (target.IsScaled) layers.Draw(target.RoughTexture, Rect.Unit);
-        else layers.DrawSmooth(target.RoughTexture);
+        layers.DrawRough(target);
         gl.Viewport(area[0], area[1], (uint)area[2], (uint)area[3]);
-        gl.Enable(EnableCap.DepthTest);
     }
 
     Matrix4x4 DrawShadows(CameraPass pass)

@@ -8,6 +8,7 @@ sealed class LayerPainter(GL gl)
 {
     readonly Shader shader = new(gl, "layer.vert", "layer.frag");
     readonly Shader smooth = new(gl, "layer.vert", "smooth.frag");
+    readonly Shader enlarge = new(gl, "layer.vert", "enlarge.frag");
     readonly uint vertices = gl.GenVertexArray();
 
     public void Begin()
@@ -17,25 +18,27 @@ sealed class LayerPainter(GL gl)
         gl.Disable(EnableCap.Blend);
     }
 
-    public void Clear()
+    /// <summary>Fills a picture with the rough one and its depth, and softens the steps in its edges.</summary>
+    public void DrawRough(Target target)
     {
-        gl.ClearColor(0, 0, 0, 1);
-        gl.Clear(ClearBufferMask.ColorBufferBit);
+        gl.Disable(EnableCap.CullFace);
+        gl.DepthFunc(DepthFunction.Always);
+        Shader shader = target.IsScaled ? enlarge : smooth;
+        shader.Use();
+        shader.Set("area", new Vector4(-1, -1, 2, 2));
+        shader.Set("part", new Vector4(0, 0, 1, 1));
+        gl.ActiveTexture(TextureUnit.Texture0 + TextureUnits.Depth);
+        gl.BindTexture(TextureTarget.Texture2D, target.RoughDepth);
+        gl.ActiveTexture(TextureUnit.Texture0);
+        Draw(target.RoughTexture);
     }
 
-    /// <summary>Fills the window with a picture of the same size and softens the steps in its edges.</summary>
-    public void DrawSmooth(uint texture)
-    {
-        smooth.Use();
-        smooth.Set("area", new Vector4(-1, -1, 2, 2));
-        Draw(texture);
-    }
-
-    public void Draw(uint texture, Rect area, float opacity = 1, bool topFirst = false)
+    /// <param name="part">Of the texture, from its first row on; a height below 0 runs backwards.</param>
+    public void Draw(uint texture, Rect area, Rect part, float opacity = 1)
     {
         shader.Use();
         shader.Set("area", new Vector4(area.X * 2 - 1, area.Y * 2 - 1, area.Width * 2, area.Height * 2));
-        shader.Set("part", topFirst ? new Vector4(0, 1, 1, -1) : new Vector4(0, 0, 1, 1));
+        shader.Set("part", new Vector4(part.X, part.Y, part.Width, part.Height));
         shader.Set("opacity", opacity);
         Draw(texture);
     }

@@ -45,27 +45,46 @@ sealed class SceneRenderer
         Prepare();
         painter.Begin(now.Atmosphere, Quality);
         field.Prepare(width, height, Quality.Samples, Quality.Scale);
-        bool hasField = false;
-        foreach (CameraPass pass in passes)
-        {
-            Target target = pass.Shot.Camera.Target is { } own ? targets.Get(own, Quality.Samples) : field;
-            painter.Draw(pass, target);
-            if (target == field) hasField = true;
-            else target.Resolve();
-        }
-
-        if (hasField) field.Resolve();
-        if (into != null) into.BindPicture();
-        else gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        uint shown = into?.Picture ?? 0;
+        DrawPasses(shown);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, shown);
         gl.Viewport(0, 0, (uint)width, (uint)height);
         layers.Begin();
-        if (hasField) layers.Draw(field.Texture, Rect.Unit);
-        else layers.Clear();
+        if (Quality.Samples > 0 && HasField) layers.Draw(field.Texture, Rect.Unit, Rect.Unit);
         DrawLayers(now.Layers, new Vector2(width, height));
 
         meshes.EndPicture();
         textures.EndPicture();
         targets.EndPicture();
+    }
+
+    bool HasField => passes.Exists(static pass => pass.Shot.Camera.Target == null);
+
+    /// <summary>Without samples the field is finished right where it is shown, which saves a copy of the whole window.</summary>
+    void DrawPasses(uint shown)
+    {
+        if (!passes.Exists(static pass => pass.Shot.Camera is { Target: null } camera && camera.Viewport == Rect.Unit)) Clear(shown);
+        foreach (CameraPass pass in passes)
+        {
+            if (pass.Shot.Camera.Target is not { } own)
+            {
+                painter.Draw(pass, field, shown);
+                continue;
+            }
+
+            Target target = targets.Get(own, Quality.Samples);
+            painter.Draw(pass, target, target.Picture);
+            target.Resolve();
+        }
+
+        if (HasField) field.Resolve();
+    }
+
+    void Clear(uint shown)
+    {
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, shown);
+        gl.ClearColor(0, 0, 0, 1);
+        gl.Clear(ClearBufferMask.ColorBufferBit);
     }
 
     /// <summary>Works out what each camera draws and sends all of it over at once.</summary>
@@ -91,13 +110,18 @@ sealed class SceneRenderer
             ScreenLayer layer = all.All[i];
             gl.Disable(EnableCap.Blend);
             foreach ((RenderTarget shown, Rect area) in layer.Pictures)
-                if (targets.Find(shown) is { } texture) layers.Draw(texture, Part(area, window));
+                if (targets.Find(shown) is { } texture) layers.Draw(texture, Part(area, window), Rect.Unit);
 
             if (layer.Bitmap is not { } bitmap) continue;
             gl.Enable(EnableCap.Blend);
             gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
-            Rect place = new(layer.Position.X, layer.Position.Y, bitmap.Width, bitmap.Height);
-            layers.Draw(textures.Get(bitmap, hasLevels: false), Part(place, window), layer.Opacity, topFirst: true);
+            uint painted = textures.Get(bitmap, hasLevels: false);
+            foreach (PixelArea area in textures.PaintedAreasOf(bitmap))
+            {
+                Rect place = new(layer.Position.X + area.X, layer.Position.Y + bitmap.Height - area.Y - area.Height, area.Width, area.Height);
+                Rect part = new(area.X / (float)bitmap.Width, (area.Y + area.Height) / (float)bitmap.Height, area.Width / (float)bitmap.Width, -area.Height / (float)bitmap.Height);
+                layers.Draw(painted, Part(place, window), part, layer.Opacity);
+            }
         }
 
         static Rect Part(Rect area, Vector2 window) => new(area.X / window.X, area.Y / window.Y, area.Width / window.X, area.Height / window.Y);

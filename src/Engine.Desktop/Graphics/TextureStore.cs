@@ -13,6 +13,7 @@ sealed class TextureStore(GL gl)
         public uint Texture;
         public int Version;
         public int LastUse;
+        public PaintedAreas? Painted;
     }
 
     readonly Dictionary<object, Entry> entries = [];
@@ -66,12 +67,26 @@ sealed class TextureStore(GL gl)
             nint first = bitmap.Address + (area.Y * bitmap.Width + area.X) * 4;
             gl.TexSubImage2D(TextureTarget.Texture2D, 0, area.X, area.Y, (uint)area.Width, (uint)area.Height,
                 PixelFormat.Rgba, PixelType.UnsignedByte, (void*)first);
+            entry.Painted?.Update(area);
         }
 
         gl.PixelStore(PixelStoreParameter.UnpackRowLength, 0);
         if (hasLevels) gl.GenerateMipmap(TextureTarget.Texture2D);
         entry.Version = bitmap.Version;
         return entry.Texture;
+    }
+
+    /// <summary>Where a bitmap is not clear.</summary>
+    public List<PixelArea> PaintedAreasOf(CanvasBitmap bitmap)
+    {
+        Entry entry = Find(bitmap);
+        if (entry.Painted == null)
+        {
+            entry.Painted = new PaintedAreas(bitmap);
+            entry.Painted.Update(bitmap.Whole);
+        }
+
+        return entry.Painted.All;
     }
 
     public void EndPicture()

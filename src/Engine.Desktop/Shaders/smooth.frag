@@ -1,6 +1,6 @@
 // Takes the steps off edges after the picture is drawn: each pixel on an edge becomes the mean of its neighbours along that edge.
 // Where the processor draws, plain fetches cost a fifth of filtered ones, and a loop is left at once where no pixel needs it, unlike an if.
-uniform sampler2D image;
+uniform sampler2D image, depth;
 out vec4 colour;
 
 void main() {
@@ -21,4 +21,5 @@ void main() {
     }
 
     colour = vec4(mix(c, sum / count, smoothstep(.04, .12, contrast)), 1.);
+    gl_FragDepth = texelFetch(depth, ivec2(gl_FragCoord.xy), 0).r;
 }
