@@ -70,6 +70,7 @@ public sealed class ErrorRoadTests : StoreFixture
 
         string report = Assert.Single(Reports());
         Assert.Contains("[SIDE_MENU_SET_OPTION (0): 2]", report);
+        Assert.Contains($"Stack Trace: \\n   at {typeof(ErrorRoadTests)}.{nameof(A_report_tells_the_latest_actions_but_no_secret)}", report);
         Assert.Contains("[LOGIN_PANEL_PASSWORD_ENTERED (0): *******]", report);
         Assert.All(["token-abc", "another-token", "hunter2"], secret => Assert.DoesNotContain(secret, report));
     }

@@ -8,6 +8,7 @@ namespace Orvane;
 /// What the program has to say: always in its own log, and from <see cref="Info"/> upwards also as a report to its makers while
 /// the user permits that. Texts that are not written here are arguments, never the format.
 /// </summary>
+[StackTraceHidden]
 public static class Logger
 {
     const int LongestInfo = 1500, LongestWarning = 1200, ReportedActions = 20;
@@ -81,7 +82,7 @@ public static class Logger
         Report(level, $"{message.CutTo(LongestWarning)}\n\nStack Trace: \n{Stack().CutTo(LongestWarning)}" +
             $"\n\nBuild Manifest \n{BuildManifest.GetManifestContents()}\n\nRecent Actions \n{RecentActions()}");
 
-        static string Stack() => new StackTrace(3, true).ToString();
+        static string Stack() => new StackTrace(true).ToString();
     }
 
     static void Report(ReportLevel level, string text)
