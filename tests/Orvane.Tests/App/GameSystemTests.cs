@@ -60,6 +60,7 @@ public sealed class GameSystemTests : StoreFixture
             """);
         store.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAYLIST, "list");
         store.Dispatch(ACTIONS.SELECT_PLAY_MENU_PLAYLIST_WATCH);
+        store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.SETTINGS_MENU_ACTIVE); // no progress is written here, for which a test would have to wait
 
         var seen = new List<(string?, int?)>();
         while (state.ActivePlayState.WatchPlaylist && seen.Count < 10)
