@@ -114,6 +114,41 @@ public sealed class FieldTests : IDisposable
         static float AlphaOf(Transform goal) => goal.Object.GetAbove<MeshVisual>()!.Materials[0].Color.A;
     }
 
+    [Theory]
+    [InlineData(SPORTS.SOCCER)]
+    [InlineData(SPORTS.BASKETBALL)]
+    public void BallsMeetTheSameGoalsInEveryView(SPORTS sport)
+    {
+        Open(sport);
+        Collider[] solid = [.. world.Get<ColliderSet>().Solid];
+        Store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
+        Store.Dispatch(ACTIONS.BOTTOM_MENU_CAMERA_VIEW_SELECT, CAMERA_VIEWS.TWO_D);
+        Assert.Equal(solid, world.Get<ColliderSet>().Solid);
+        Store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, true);
+        Assert.Equal(solid, world.Get<ColliderSet>().Solid);
+    }
+
+    [Fact]
+    public void ADrawingGivesWayToOneOfAnotherTypeWithItsId()
+    {
+        SceneObject items = Open(SPORTS.ULTIMATE).Find("CourtItems")!;
+        Assert.Equal("CourtItemCircle", Draw("a", "Circle"));
+        Assert.Equal("CourtItemRectangle", Draw("b", "Rectangle"));
+
+        string Draw(string play, string type)
+        {
+            string drawing = $$"""
+                ,"drawings":{"m":{"t":0,"duration":5,"drawing":{
+                "id":"m","type":"{{type}}","color":"#FFFFFF","width":2,"height":2,"location":{"x":3,"y":4} } } }
+                """;
+            string document = Sketch.Document(Sketch.Option(more: drawing)).Replace("\"id\":\"p\"", $"\"id\":\"{play}\"");
+            Store.Dispatch(ACTIONS.CONFIG_STORE_PLAY, new PlayData(Sketch.Json(document)));
+            Store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, play);
+            world.Frames.Step();
+            return Assert.Single(items.Children).Name;
+        }
+    }
+
     [Fact]
     public void AFreeCameraStaysInItsRoom()
     {

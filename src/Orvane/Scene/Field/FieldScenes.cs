@@ -66,7 +66,7 @@ static class FieldScenes
             new GoalManager { GoalTargetedByOffense = goal0, GoalTargetedByDefense = goal1 },
             new GoalOverlaysController { GoalMeshes = goals, GoalDrawing = flatGoals },
             new PhysicsController(), new LabelSpacing()).Add(
-                scenery, drawing, Ground(venue),
+                scenery, drawing, Ground(venue), FieldGoals.Harden(venue),
                 new SceneObject("Balls", new BallContainer()),
                 new SceneObject("Looks", new LooksController()),
                 new SceneObject("PassingLanes", new PassingLanesController()),

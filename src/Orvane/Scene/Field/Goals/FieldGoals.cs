@@ -12,10 +12,13 @@ static class FieldGoals
         SceneObject low = scenery.Find("goal0") ?? new SceneObject("goal0") { Transform = { LocalPosition = venue.Goal } };
         SceneObject high = scenery.Find("goal1") ?? new SceneObject("goal1") { Transform = { LocalPosition = venue.OtherGoal } };
         (goal0, goal1) = (low.Transform, high.Transform);
-        foreach (SceneObject body in Bodies(venue, 1)) low.Add(body);
-        foreach (SceneObject body in Bodies(venue, -1)) high.Add(body);
         return new SceneObject("GoalMeshes").Add(low, high);
     }
+
+    /// <summary>What balls meet. It stands apart from what is seen, so that a ball flies the same in every view.</summary>
+    public static SceneObject Harden(Venue venue) => new SceneObject("GoalBodies").Add(
+        new SceneObject("goal0") { Transform = { LocalPosition = venue.Goal } }.Add([.. Bodies(venue, 1)]),
+        new SceneObject("goal1") { Transform = { LocalPosition = venue.OtherGoal } }.Add([.. Bodies(venue, -1)]));
 
     public static SceneObject Draw(Venue venue, Color color)
     {
