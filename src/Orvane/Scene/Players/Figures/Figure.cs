@@ -6,16 +6,17 @@ using Engine.Rendering;
 
 namespace Orvane.Figures;
 
-/// <summary>The visible body of an athlete: meshes for near, middle and far, its colours, and who of the model's people it is.</summary>
+/// <summary>The visible body of an athlete: meshes for near, middle, far and distant, its colours, and who of the model's people it is.</summary>
 public sealed class Figure : Component
 {
     public const float Height = 1.866f;
 
     /// <summary>How high a figure has to be on the screen for the next better model, in pixels.</summary>
-    const float NearFrom = 150, MiddleFrom = 70;
+    const float NearFrom = 150, MiddleFrom = 70, FarFrom = 35;
 
     static readonly DetailRange Near = new(NearFrom, float.MaxValue, Height), Middle = new(MiddleFrom, NearFrom, Height);
-    static readonly DetailRange Far = new(0, MiddleFrom, Height), NotNear = new(0, NearFrom, Height);
+    static readonly DetailRange Far = new(FarFrom, MiddleFrom, Height), MiddleOrFar = new(FarFrom, NearFrom, Height);
+    static readonly DetailRange Distant = new(0, FarFrom, Height);
 
     readonly FigureModel model;
     readonly Animator animator;
@@ -36,14 +37,18 @@ public sealed class Figure : Component
         Add("near numbers", Near);
         Add("middle", Middle);
         Add("middle numbers", Middle);
-        Add("far", Far, throwsShadow: true);
+        Add("far", Far);
         Add("far numbers", Far);
+        Add("distant", Distant, throwsShadow: true);
+        Add("distant numbers", Distant);
         Add("hair", Near);
-        Add("hair far", NotNear, throwsShadow: true);
+        Add("hair far", MiddleOrFar);
+        Add("hair distant", Distant, throwsShadow: true);
         Add("beard", Near);
-        Add("beard far", NotNear);
+        Add("beard far", MiddleOrFar);
+        Add("beard distant", Distant);
         Add("mask", Near);
-        foreach (string part in new[] { "middle", "middle numbers", "far", "far numbers" }) Show(part, model.Model.MeshOf(part));
+        foreach (string part in new[] { "middle", "middle numbers", "far", "far numbers", "distant", "distant numbers" }) Show(part, model.Model.MeshOf(part));
         ShowMask(false);
     }
 
@@ -107,7 +112,7 @@ public sealed class Figure : Component
         foreach (SkinVisual part in parts.Values) Paint(part);
     }
 
-    public bool ThrowsShadow { set => parts["far"].ThrowsShadow = parts["hair far"].ThrowsShadow = value; }
+    public bool ThrowsShadow { set => parts["distant"].ThrowsShadow = parts["hair distant"].ThrowsShadow = value; }
 
     /// <summary>A mask hides the beard under it.</summary>
     public void ShowMask(bool shows)
@@ -124,8 +129,10 @@ public sealed class Figure : Component
         foreach (string part in new[] { "near", "near numbers", "mask" }) Show(part, model.Model.MeshOf(part), look);
         Show("hair", model.Model.MeshOf(look.Hair), look);
         Show("hair far", model.Model.MeshOf(look.Hair + " far"));
+        Show("hair distant", model.Model.MeshOf(look.Hair + " distant"));
         Show("beard", look.Beard == null ? null : model.Model.MeshOf(look.Beard), look);
         Show("beard far", look.Beard == null ? null : model.Model.Find(look.Beard + " far")?.Mesh);
+        Show("beard distant", look.Beard == null ? null : model.Model.Find(look.Beard + " distant")?.Mesh);
     }
 
     /// <summary>A new body: an object with an animator, a shape for pointers and the meshes below it.</summary>
