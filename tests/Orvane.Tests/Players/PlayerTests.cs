@@ -60,6 +60,18 @@ public sealed class PlayerTests : IDisposable
     }
 
     [Fact]
+    public void MirroringAPausedPlayTurnsItsPlayersBodiesAtOnce()
+    {
+        Vector3[] Feet() => [.. new[] { "1", "9" }.SelectMany(id => new[] { "toes.L", "toes.R" }.Select(bone => Player(id).GetBelow<Animator>()!.Bones.ObjectOf(bone).Transform.Position))];
+        Store.Dispatch(ACTIONS.TIME_SET_TIME, 1.3f);
+        Store.Dispatch(ACTIONS.PLAY_DRAWER_TOGGLE_MIRROR_PLAY, true);
+        Vector3[] mirrored = Feet();
+        Store.Dispatch(ACTIONS.TIME_SET_TIME, 3f);
+        Store.Dispatch(ACTIONS.TIME_SET_TIME, 1.3f);
+        Assert.All(mirrored.Zip(Feet()), pair => Assert.InRange(Vector3.Distance(pair.First, pair.Second), 0, 0.01f));
+    }
+
+    [Fact]
     public void AFootStaysWhereItCameDownWhileThePlayerRuns()
     {
         Animator animator = Player("9").GetBelow<Animator>()!;

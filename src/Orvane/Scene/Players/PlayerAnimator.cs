@@ -62,8 +62,8 @@ public sealed partial class PlayerAnimator : OrvaneComponent<PlayerAnimator.Prop
         SetAnimationState(chooseFullBodyOverrideLayer());
 
         float time = props.TimeState.AnimationTime;
-        // Time 0 always counts, so that a restart is never skipped.
-        if (time != 0 && time == lastRecordedTime) return NoChildren;
+        // Time 0 always counts, so that a restart is never skipped; so does a play that was mirrored where it stands.
+        if (time != 0 && time == lastRecordedTime && !props.AnimateInstantly) return NoChildren;
         FollowWay();
         handleForwardAndSidewaysAnimation(props.Instant.LocationInstant, time, shouldDamp: !props.AnimateInstantly);
         animate(time);
