@@ -24,4 +24,14 @@ public class QualityTests
         Assert.InRange(levels.Count(level => level < 2), 1, 600);
         Assert.Equal(2, levels.Max());
     }
+
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(QualityKeeper.SoftwareMost, 1)]
+    public void ProcessorsThatDrawKeepTimeForOtherWork(float most, int level)
+    {
+        var keeper = new QualityKeeper(0, most);
+        for (int i = 0; i < 60; i++) keeper.Note(keeper.Level == 0 ? 0.95f : 0.7f);
+        Assert.Equal(level, keeper.Level);
+    }
 }

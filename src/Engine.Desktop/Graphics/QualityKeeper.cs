@@ -4,8 +4,12 @@ namespace Engine.Desktop.Graphics;
 /// Finds the best quality at which pictures are ready in time. It gives way soon, and tries a better one again only after
 /// a while that grows with each try in vain, so that the picture does not keep changing.
 /// </summary>
-sealed class QualityKeeper(int level)
+/// <param name="most">The share of a picture's time that drawing may take.</param>
+sealed class QualityKeeper(int level, float most = 1)
 {
+    /// <summary>For processors that draw by themselves: they have other work too, and no display that waits for them.</summary>
+    public const float SoftwareMost = 0.85f;
+
     const int Patience = 20;
     const float Ease = 0.5f;
     const int FirstTry = 400, LongestWait = 20000;
@@ -22,7 +26,7 @@ sealed class QualityKeeper(int level)
     {
         // One hitch (a model that is loaded, another program) says nothing about the machine.
         share += (Math.Min(taken, 2) - share) * 0.1f;
-        late = share > 1 ? late + 1 : 0;
+        late = share > most ? late + 1 : 0;
         early = share < Ease ? early + 1 : 0;
         if (late > Patience && Level < Quality.Levels.Length - 1)
         {

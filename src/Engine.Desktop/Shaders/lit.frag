@@ -1,21 +1,27 @@
 // Athletes, balls and props: sun, hemisphere and a little light round the edge.
-in vec3 p, n, s;
-in vec4 c;
+in vec3 s;
 in vec2 t;
+#ifdef FAST
+in vec4 inShade, inSun;
+#else
+in vec3 p, n;
+in vec4 c;
 in float air;
 flat in vec4 tint;
 flat in vec3 glow;
+#endif
 uniform sampler2D image;
 uniform float cutoff;
 out vec4 colour;
 #include frame.glsl
 #include shadow.glsl
-#ifdef FAST
-in vec3 inShade, inSun;
-#endif
 
 void main() {
+#ifdef FAST
+    float a = inShade.a;
+#else
     float a = tint.a * c.a;
+#endif
     vec3 ink = vec3(1.);
 #ifdef IMAGE
     vec4 k = texture(image, t);
@@ -27,11 +33,11 @@ void main() {
     if (a < cutoff) discard;
 #endif
 #ifdef FAST
-    vec3 lit = (inShade + inSun * sunlight(s)) * ink;
+    colour = vec4(display((inShade.rgb + inSun.rgb * sunlight(s)) * ink, inSun.a), a);
 #else
     vec3 m = normalize(n), albedo = tint.rgb * c.rgb * ink;
     vec3 lit = albedo * (sunColour * (max(dot(m, sunDirection), 0.) * sunlight(s)) + hemisphere(m));
     lit += rim(m, p, albedo) + glow;
-#endif
     colour = vec4(display(lit, air), a);
+#endif
 }

@@ -3,12 +3,14 @@
 uniform sampler2D image, depth;
 out vec4 colour;
 
+float light(vec3 c) { return (c.r + c.g) * .5; }        // tells cloth, skin and grass apart
+
 void main() {
     ivec2 end = textureSize(image, 0) - 2, q = clamp(ivec2(gl_FragCoord.xy), ivec2(1), end);
     vec3 c = texelFetch(image, q, 0).rgb;
-    float a = texelFetch(image, q + ivec2(-1, 1), 0).g, b = texelFetch(image, q + ivec2(1, 1), 0).g;
-    float d = texelFetch(image, q - ivec2(1, 1), 0).g, e = texelFetch(image, q + ivec2(1, -1), 0).g;
-    float contrast = max(c.g, max(max(a, b), max(d, e))) - min(c.g, min(min(a, b), min(d, e)));
+    float a = light(texelFetch(image, q + ivec2(-1, 1), 0).rgb), b = light(texelFetch(image, q + ivec2(1, 1), 0).rgb);
+    float d = light(texelFetch(image, q - ivec2(1, 1), 0).rgb), e = light(texelFetch(image, q + ivec2(1, -1), 0).rgb);
+    float low = min(light(c), min(min(a, b), min(d, e))), high = max(light(c), max(max(a, b), max(d, e))), contrast = high - low;
 
     vec2 along = vec2(d + e - a - b, b + e - a - d);
     along /= max(max(abs(along.x), abs(along.y)), .12);     // a thin line has no side: it stays as it is
@@ -16,7 +18,9 @@ void main() {
     float count = 1.;
     for (float reach = contrast > .04 ? 1. : 4.; reach < 4.; reach++) {
         ivec2 way = ivec2(round(along * reach));
-        sum += texelFetch(image, clamp(q + way, ivec2(0), end), 0).rgb + texelFetch(image, clamp(q - way, ivec2(0), end), 0).rgb;
+        vec3 l = texelFetch(image, clamp(q + way, ivec2(0), end), 0).rgb, r = texelFetch(image, clamp(q - way, ivec2(0), end), 0).rgb;
+        if (min(abs(light(l) - light(c)), abs(light(r) - light(c))) > contrast * .35) break;    // the edge of something small ends here
+        sum += l + r;
         count += 2.;
     }
 

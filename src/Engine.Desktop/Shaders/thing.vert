@@ -12,7 +12,7 @@ out float air;
 flat out vec4 tint;
 flat out vec3 glow;
 #ifdef FAST
-out vec3 inShade, inSun;                                // light from the sky and what the sun adds, worked out here for each point
+out vec4 inShade, inSun;                                // light from the sky and what the sun adds, worked out here for each point; then opacity and air
 #endif
 
 void main() {
@@ -24,8 +24,8 @@ void main() {
     air = airAt(p);
 #ifdef FAST
     vec3 k = normalize(n), albedo = tint.rgb * c.rgb;
-    inShade = albedo * hemisphere(k) + rim(k, p, albedo) + glow;
-    inSun = albedo * sunColour * max(dot(k, sunDirection), 0.);
+    inShade = vec4(albedo * hemisphere(k) + rim(k, p, albedo) + glow, tint.a * c.a);
+    inSun = vec4(albedo * sunColour * max(dot(k, sunDirection), 0.), air);
 #endif
     gl_Position = view * vec4(p, 1.);
 }
