@@ -83,6 +83,8 @@ public sealed partial class SceneComponent : OrvaneComponent<SceneComponent.Prop
         Unload(SceneState.LoginSceneName);
         Logger.Log("Main sport scene loaded: {0}", name);
         World.Scenes.Active = sport;
+        // Behind the loading wheel nobody notices; a moment later it would hold up the play.
+        GC.Collect();
     }
 
     async Task ShowLogin()
