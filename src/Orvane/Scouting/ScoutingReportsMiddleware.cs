@@ -1,6 +1,6 @@
 namespace Orvane;
 
-/// <summary>Fetches reports about opponents.</summary>
+/// <summary>The place to fetch reports about opponents. None are fetched yet.</summary>
 public sealed class ScoutingReportsMiddleware : OrvaneMiddleware
 {
     public override OrvaneAction? HandleAction(OrvaneState state, Action<OrvaneAction> dispatch, OrvaneAction action) => action;

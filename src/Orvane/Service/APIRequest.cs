@@ -1,6 +1,6 @@
 namespace Orvane;
 
-/// <summary>What the program asks the web service.</summary>
+/// <summary>What the program asks the web service: so far only the names that its answers give to fields.</summary>
 public static class APIRequest
 {
     /// <summary>The field of a form that the service finds fault with.</summary>

@@ -1,6 +1,6 @@
 namespace Orvane;
 
-/// <summary>Finds, hosts and joins sessions.</summary>
+/// <summary>The place to find, host and join sessions. There are none yet.</summary>
 public sealed class NetworkingSetupMiddleware : OrvaneMiddleware
 {
     public override OrvaneAction? HandleAction(OrvaneState state, Action<OrvaneAction> dispatch, OrvaneAction action) => action;

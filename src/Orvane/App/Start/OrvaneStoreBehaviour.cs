@@ -13,7 +13,7 @@ public sealed class LoggerInitialization : Component
     protected override void OnCreated() => Logger.Initialize();
 }
 
-/// <summary>Tells that the program ends, so that long jobs stop and open reports are sent.</summary>
+/// <summary>Tells that the program ends, so that long jobs stop.</summary>
 public sealed class ApplicationBehaviours : ProplessComponent
 {
     protected override void OnCreated() => World.Quitting += Announce;
