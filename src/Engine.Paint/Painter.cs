@@ -9,7 +9,7 @@ namespace Engine.Paint;
 /// Paints on a picture whose first row is the highest. Edges are moved to the nearest pixel, so that plates and lines
 /// stay sharp at every scale; round things are not, so that they move smoothly.
 /// </summary>
-sealed class Painter : IPainter
+sealed class Painter : IPainter, IDisposable
 {
     readonly SKCanvas canvas;
     readonly Drawings drawings;
@@ -27,6 +27,14 @@ sealed class Painter : IPainter
         (this.canvas, this.drawings, this.images) = (canvas, drawings, images);
         canvas.SetMatrix(SKMatrix.CreateScaleTranslation(scale, -scale, 0, height * scale));
         matrix = canvas.TotalMatrix;
+    }
+
+    public void Dispose()
+    {
+        fill.Dispose();
+        stroke.Dispose();
+        erase.Dispose();
+        shape.Dispose();
     }
 
     public void Push(Rect? clip, Corners corners, float opacity)

@@ -160,6 +160,14 @@ public sealed class SceneObject : IMortal
     /// <summary>The nearest match on the object or above it.</summary>
     public T? GetAbove<T>() where T : class => Get<T>() ?? Parent?.GetAbove<T>();
 
+    /// <summary>Whether it is this object or lies somewhere below it.</summary>
+    public bool IsWithin(SceneObject top)
+    {
+        for (SceneObject? each = this; each != null; each = each.Parent)
+            if (each == top) return true;
+        return false;
+    }
+
     /// <summary>The object and everything below it, depth first, parents before children.</summary>
     public IEnumerable<SceneObject> Walk(bool alsoInactive = true)
     {

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine.Ui;
 
 /// <summary>Shows which part of a long content is seen, and moves it. A vertical one stands at 1 when the content's top is seen.</summary>
@@ -47,7 +45,7 @@ public sealed class ScrollBar : Control
     protected override void React(in PointerEvent happened)
     {
         if (happened.Kind is not (PointerKind.Down or PointerKind.Drag)) return;
-        float length = MathF.Max(share, 0.1f), at = FractionAt(happened.Position);
+        float length = MathF.Max(share, 0.1f), at = Object.Get<UiRect>()!.FractionAt(happened.Position, IsVertical);
         if (length >= 1) return;
         if (happened.Kind == PointerKind.Down)
         {
@@ -57,11 +55,5 @@ public sealed class ScrollBar : Control
         }
 
         Value = (at - grip) / (1 - length);
-    }
-
-    float FractionAt(Vector2 position)
-    {
-        Rect area = Object.Get<UiRect>()!.PixelArea;
-        return IsVertical ? (position.Y - area.Y) / MathF.Max(area.Height, 1) : (position.X - area.X) / MathF.Max(area.Width, 1);
     }
 }

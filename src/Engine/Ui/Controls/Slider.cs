@@ -94,11 +94,7 @@ public sealed class Slider : Control
 
     protected override void OnCreated() => Place();
 
-    float FractionAt(Vector2 position)
-    {
-        Rect area = (Track ?? Object.Get<UiRect>()!).PixelArea;
-        return IsVertical ? (position.Y - area.Y) / MathF.Max(area.Height, 1) : (position.X - area.X) / MathF.Max(area.Width, 1);
-    }
+    float FractionAt(Vector2 position) => (Track ?? Object.Get<UiRect>()!).FractionAt(position, IsVertical);
 
     void Place()
     {

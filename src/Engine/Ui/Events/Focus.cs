@@ -65,7 +65,7 @@ public sealed class Focus : IWorldPart
     {
         modals.Add((modal, IsShown ? Selected : null));
         // What lies behind it is out of reach now.
-        if (Selected != null && !IsBelow(Selected.Object, modal.Object)) Select(null);
+        if (Selected != null && !Selected.Object.IsWithin(modal.Object)) Select(null);
     }
 
     /// <summary>Whoever works with keys goes on where the dialog was opened.</summary>
@@ -81,7 +81,7 @@ public sealed class Focus : IWorldPart
     /// <summary>A pointer pressed somewhere: a text field that it missed is left.</summary>
     internal void Miss(SceneObject? hit)
     {
-        if (Selected != null && (hit == null || !IsBelow(hit, Selected.Object))) Select(null);
+        if (Selected != null && hit?.IsWithin(Selected.Object) != true) Select(null);
     }
 
     internal void Take(in InputEvent input)
@@ -133,7 +133,7 @@ public sealed class Focus : IWorldPart
         Reach(reachable[(place + by + reachable.Count) % reachable.Count]);
     }
 
-    int FirstStop() => Forefronts.Count == 0 ? 0 : Math.Max(0, reachable.FindIndex(each => IsBelow(each.Object, Forefronts[^1].Object)));
+    int FirstStop() => Forefronts.Count == 0 ? 0 : Math.Max(0, reachable.FindIndex(each => each.Object.IsWithin(Forefronts[^1].Object)));
 
     void Move(Vector2 direction)
     {
@@ -185,13 +185,6 @@ public sealed class Focus : IWorldPart
     }
 
     static Rect AreaOf(Control control) => control.Object.Get<UiRect>()?.PixelArea ?? default;
-
-    static bool IsBelow(SceneObject? each, SceneObject top)
-    {
-        for (; each != null; each = each.Parent)
-            if (each == top) return true;
-        return false;
-    }
 
     static Vector2 DirectionOf(Key key) => key switch
     {

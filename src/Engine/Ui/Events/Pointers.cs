@@ -27,13 +27,7 @@ public sealed class Pointers : IWorldPart
         scene = new SceneSight(world, canvases);
     }
 
-    /// <summary>Everything under a point of the window, topmost first: graphics that catch pointers, then what stands in the scene up to the nearest shape.</summary>
-    public void FindHits(Vector2 position, List<PointerHit> found)
-    {
-        HitWalk.Find(canvases.Window, position / canvases.Scale, new Vector3(position, 0), found);
-        scene.Find(position, found);
-    }
-
+    /// <summary>What lies under a point of the window: the topmost graphic that catches pointers, or else what stands in the scene there.</summary>
     public PointerHit? FindHit(Vector2 position)
     {
         hits.Clear();
@@ -179,16 +173,9 @@ public sealed class Pointers : IWorldPart
         SceneObject? before = pointer.Over;
         pointer.Over = over;
         for (SceneObject? each = before; each != null; each = each.Parent)
-            if (!IsAtOrAbove(each, over)) Tell(each, About(PointerKind.Exit, pointer, input));
+            if (over?.IsWithin(each) != true) Tell(each, About(PointerKind.Exit, pointer, input));
         for (SceneObject? each = over; each != null; each = each.Parent)
-            if (!IsAtOrAbove(each, before)) Tell(each, About(PointerKind.Enter, pointer, input));
-    }
-
-    static bool IsAtOrAbove(SceneObject each, SceneObject? below)
-    {
-        for (; below != null; below = below.Parent)
-            if (below == each) return true;
-        return false;
+            if (before?.IsWithin(each) != true) Tell(each, About(PointerKind.Enter, pointer, input));
     }
 
     void Tell(SceneObject? target, in PointerEvent happened)

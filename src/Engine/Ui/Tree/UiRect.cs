@@ -101,6 +101,13 @@ public sealed class UiRect : Component
         }
     }
 
+    /// <summary>How far along its height or width a pixel of the window lies: 0 at the lower or left end, 1 at the other.</summary>
+    internal float FractionAt(Vector2 pixel, bool isVertical)
+    {
+        Rect area = PixelArea;
+        return isVertical ? (pixel.Y - area.Y) / MathF.Max(area.Height, 1) : (pixel.X - area.X) / MathF.Max(area.Width, 1);
+    }
+
     /// <summary>Tells the layout that the object's content would like another size than before.</summary>
     public void NoteWish()
     {

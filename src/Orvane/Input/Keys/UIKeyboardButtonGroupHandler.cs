@@ -13,7 +13,7 @@ public sealed class UIKeyboardButtonGroupHandler : Component, IPointerHandler
     public void OnPointer(in PointerEvent happened)
     {
         UIKeyboardButtonHandler? under = happened.Kind == PointerKind.Up ? null : happened.Hit?.Object.GetAbove<UIKeyboardButtonHandler>();
-        if (under != null && !IsBelow(under.Object)) under = null;
+        if (under != null && !under.Object.IsWithin(Object)) under = null;
         UIKeyboardButtonHandler? held = heldByPointer.GetValueOrDefault(happened.Pointer);
         if (under == held) return;
 
@@ -28,12 +28,5 @@ public sealed class UIKeyboardButtonGroupHandler : Component, IPointerHandler
     {
         foreach (UIKeyboardButtonHandler key in heldByPointer.Values) key.IsPressed = false;
         heldByPointer.Clear();
-    }
-
-    bool IsBelow(SceneObject key)
-    {
-        for (SceneObject? above = key; above != null; above = above.Parent)
-            if (above == Object) return true;
-        return false;
     }
 }
