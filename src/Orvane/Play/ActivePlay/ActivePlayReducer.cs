@@ -114,16 +114,18 @@ public static class ActivePlayReducer
 
             case ACTIONS.BOTTOM_MENU_PLAY_PAUSE or ACTIONS.BOTTOM_MENU_PAUSE or ACTIONS.BOTTOM_MENU_PLAY or ACTIONS.BOTTOM_MENU_SCRUB or ACTIONS.BOTTOM_MENU_RESTART
                 when time.PlayComplete:
-                next.Edit.ActivePlayStartTime = World.Current.Outside.Calendar.GetUtcNow().UtcDateTime;
+                next.Edit.ActivePlayStartTime = Now;
                 break;
         }
     }
+
+    static DateTime Now => World.Current.Outside.Calendar.GetUtcNow().UtcDateTime;
 
     static void LoadPlay(ActivePlayState state, PlayData? play)
     {
         state.ActivePlay = play;
         if (play == null) return;
-        state.ActivePlayStartTime = World.Current.Outside.Calendar.GetUtcNow().UtcDateTime;
+        state.ActivePlayStartTime = Now;
         MirrorAsChosen(state);
         SelectFirstVisiblePlayer(state);
         if (state.WatchPlaylist) state.PlaylistWatchIndex++;
@@ -132,7 +134,7 @@ public static class ActivePlayReducer
     static void SetOption(ActivePlayState state, int option, TimeState time)
     {
         state.ActivePlay!.SetOption(option);
-        if (time.PlayComplete) state.ActivePlayStartTime = World.Current.Outside.Calendar.GetUtcNow().UtcDateTime;
+        if (time.PlayComplete) state.ActivePlayStartTime = Now;
         MirrorAsChosen(state);
     }
 

@@ -9,11 +9,11 @@ public static class PlayerInstants
     public static Dictionary<string, PlayerInstantData> At(float time, PlayTimingData option, Dictionary<string, InstantTimeline> timelines)
     {
         var instants = new Dictionary<string, PlayerInstantData>(timelines.Count);
-        string? carrier = (option.BallTimings.GetBallAtTime(time) as BallCarrierTimingData)?.PlayerId;
+        var carried = option.BallTimings.GetBallAtTime(time) as BallCarrierTimingData;
         foreach ((string id, InstantTimeline timeline) in timelines)
         {
             PlayerInstantData instant = timeline.GetInstantSetAtTime(time, id);
-            if (id == carrier) instant.ActionInstant ??= Carry(instant, time, option, timeline);
+            if (id == carried?.PlayerId) instant.ActionInstant ??= Carry(instant, carried.StartTime, time, option, timeline);
             instants.Add(id, instant);
         }
 
@@ -21,11 +21,10 @@ public static class PlayerInstants
     }
 
     /// <summary>Who has the ball and nothing else to do dribbles while running, where the sport is played so, and holds it otherwise.</summary>
-    static PlayerActionInstantData Carry(PlayerInstantData instant, float time, PlayTimingData option, InstantTimeline timeline)
+    static PlayerActionInstantData Carry(PlayerInstantData instant, float since, float time, PlayTimingData option, InstantTimeline timeline)
     {
         bool dribbles = instant.LocationInstant is PlayerMoveInstantData && Globals.IsDribbleSport(Configurator.Sport) && time < option.PlayDuration;
         if (!dribbles) return new PlayerHoldBallInstantData(instant.PlayerId, time);
-        float since = option.BallTimings.GetBallAtTime(time)!.StartTime;
         return new PlayerDribbleInstantData(instant.PlayerId, since, time, instant.LocationInstant.Speed)
         {
             DribbleInfo = timeline.GetDribbleAtTime(since, time, instant.LocationInstant.Speed),
