@@ -8,30 +8,10 @@ namespace Orvane;
 static class FieldScenes
 {
     [SceneContent("Ultimate")]
-    public static SceneObject Ultimate()
-    {
-        SceneObject scenery = VenueScenery.Build(Venue.Ultimate);
-        SceneObject drawing = WhiteboardDrawing.Build(Venue.Ultimate, "ultimate");
-        return Field(Venue.Ultimate, scenery, drawing, new EnvironmentController
-        {
-            environmentCollider = Room(Venue.Ultimate),
-            Scenery = scenery,
-            Drawing = drawing,
-        });
-    }
+    public static SceneObject Ultimate() => Outdoors(Venue.Ultimate);
 
     [SceneContent("Soccer")]
-    public static SceneObject Soccer()
-    {
-        SceneObject scenery = VenueScenery.Build(Venue.Soccer);
-        SceneObject drawing = WhiteboardDrawing.Build(Venue.Soccer, "soccer");
-        return Field(Venue.Soccer, scenery, drawing, new EnvironmentController
-        {
-            environmentCollider = Room(Venue.Soccer),
-            Scenery = scenery,
-            Drawing = drawing,
-        });
-    }
+    public static SceneObject Soccer() => Outdoors(Venue.Soccer);
 
     [SceneContent("Basketball")]
     public static SceneObject Basketball()
@@ -51,6 +31,18 @@ static class FieldScenes
             customCourtLines = scenery.Find("customCourtLines")!,
             customCourtLinesRenderer = scenery.Find("customCourtLines")!.Get<MeshVisual>()!,
             courtBorder = scenery.Find("courtBorder")!.Get<MeshVisual>()!,
+        });
+    }
+
+    /// <summary>A field with one set of lines, which has the name of its place.</summary>
+    static SceneObject Outdoors(Venue venue)
+    {
+        SceneObject scenery = VenueScenery.Build(venue), drawing = WhiteboardDrawing.Build(venue, venue.Key);
+        return Field(venue, scenery, drawing, new EnvironmentController
+        {
+            environmentCollider = Room(venue),
+            Scenery = scenery,
+            Drawing = drawing,
         });
     }
 

@@ -73,8 +73,7 @@ public static class IkRules
     static AimTarget Target(LookInstantData look, ActivePlayState play)
     {
         if (!LookTargets.IsGoal(look.ToId, play)) return new AimAtPlayer(look.ToId);
-        bool isDefenses = Vector3.DistanceSquared(look.ToLocation, Goals.LocationOf(Goals.TargetOfDefense))
-            < Vector3.DistanceSquared(look.ToLocation, Goals.LocationOf(Goals.TargetOfOffense));
+        bool isDefenses = Goals.ClosestTo(look.ToLocation) == Goals.LocationOf(Goals.TargetOfDefense);
         return new AimAtGoal(isDefenses ? Goals.TargetOfDefense : Goals.TargetOfOffense);
     }
 

@@ -21,7 +21,8 @@ public sealed partial class LookCone : OrvaneComponent<LookCone.Props>
     /// <summary>Metres between the middle of the head and the cone.</summary>
     const float FaceDistance = 0.18f;
 
-    const float Length = 1, Radius = 0.22f;
+    /// <summary>A metre long, and one for all: looks come and go while a play runs.</summary>
+    static readonly Mesh Beam = BeamMesh.Cone(length: 1, radius: 0.22f);
 
     static readonly Color PlayerLookCone = Engine.Ui.Theme.Guide.WithAlpha(0.55f), GoalLookCone = Color.White.WithAlpha(0.55f);
 
@@ -29,7 +30,7 @@ public sealed partial class LookCone : OrvaneComponent<LookCone.Props>
 
     [Template("LookCone")]
     internal static SceneObject Build() =>
-        new("cone", new LookCone(), Marks.Visual(BeamMesh.Cone(Length, Radius), PlayerLookCone, Marks.Order.Arrow));
+        new("cone", new LookCone(), Marks.Visual(Beam, PlayerLookCone, Marks.Order.Arrow));
 
     protected override IReadOnlyList<Element> Render()
     {
