@@ -22,13 +22,11 @@ sealed unsafe class GraphicsContext : IDisposable
             || driver.Contains("software", StringComparison.OrdinalIgnoreCase)
             || driver.Contains("swiftshader", StringComparison.OrdinalIgnoreCase)
             || driver.Contains("GDI Generic", StringComparison.OrdinalIgnoreCase);
-        Driver = driver;
         if (IsSoftware) NativeMemory.KeepForPictures();
     }
 
     public SDL_Window* Window { get; }
     public GL GL { get; }
-    public string Driver { get; }
 
     /// <summary>No graphics processor: the same cores draw and run the program.</summary>
     public bool IsSoftware { get; }

@@ -29,12 +29,7 @@ sealed class Records(GL gl)
 
     public void Send()
     {
-        if (buffer == 0)
-        {
-            (buffer, texture) = (gl.GenBuffer(), gl.GenTexture());
-            gl.BindBuffer(BufferTargetARB.TextureBuffer, buffer);
-        }
-
+        if (buffer == 0) (buffer, texture) = (gl.GenBuffer(), gl.GenTexture());
         gl.BindBuffer(BufferTargetARB.TextureBuffer, buffer);
         gl.BufferData(BufferTargetARB.TextureBuffer, new ReadOnlySpan<Vector4>(rows, 0, Math.Max(Count, 1)), BufferUsageARB.StreamDraw);
         gl.ActiveTexture(TextureUnit.Texture0 + TextureUnits.Records);

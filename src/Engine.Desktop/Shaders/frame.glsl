@@ -16,7 +16,7 @@ layout(std140) uniform Frame {
     vec3 groundDark;     float pad4;
     vec3 groundBright;   float pad5;
     vec4 windows;                    // wood: x of the two window walls, lower and upper edge of the glass
-    vec4 pixel;                      // metres that a pixel covers: for each metre of distance, and everywhere; then its size in clip space
+    vec4 pixel;                      // metres that a pixel covers: for each metre of distance, and everywhere
 };
 
 float airAt(vec3 p) { return 1. - exp(-max(distance(eye, p) - hazeStart, 0.) * hazeDensity); }

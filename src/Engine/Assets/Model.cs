@@ -52,8 +52,6 @@ public sealed record ModelNode(string Name, int Parent, Vector3 Position, Quater
 /// <summary>A mesh with the material of each slot. A material's name is the one in the file.</summary>
 public sealed record ModelMesh(Mesh Mesh, Material[] Materials, Morph[] Morphs)
 {
-    public int SlotOf(string material) => Array.FindIndex(Materials, each => each.Name == material);
-
     /// <summary>The mesh with some of its shapes taken on. A shape that it does not have changes nothing; normals stay.</summary>
     public Mesh Shape(params ReadOnlySpan<(string? Morph, float Weight)> shapes)
     {

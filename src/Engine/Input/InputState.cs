@@ -47,8 +47,6 @@ public sealed class InputState
 
     public bool WasPressed(Key key) => events.Exists(each => each.Kind == InputKind.KeyDown && each.Key == key && !each.IsRepeat);
 
-    public bool WasReleased(Key key) => events.Exists(each => each.Kind == InputKind.KeyUp && each.Key == key);
-
     void Digest()
     {
         events.Clear();

@@ -79,6 +79,10 @@ public static class Angles
         return lengths < 1e-15f ? 0 : MathF.Acos(Math.Clamp(Vector3.Dot(a, b) / lengths, -1, 1)) * ToDegrees;
     }
 
+    /// <summary>How far one rotation is from another, 0 to 180 degrees.</summary>
+    public static float Between(Quaternion a, Quaternion b) =>
+        2 * MathF.Acos(Math.Min(MathF.Abs(Quaternion.Dot(a, b)), 1)) * ToDegrees;
+
     /// <summary>The angle from <paramref name="from"/> to <paramref name="to"/>, positive clockwise seen against the axis.</summary>
     public static float Signed(Vector3 from, Vector3 to, Vector3 axis) =>
         Between(from, to) * (Vector3.Dot(axis, Vector3.Cross(from, to)) < 0 ? -1 : 1);

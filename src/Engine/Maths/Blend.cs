@@ -33,7 +33,7 @@ public static class Blend
     /// <summary>Turns towards a rotation by at most so many degrees.</summary>
     public static Quaternion Towards(Quaternion from, Quaternion to, float degrees)
     {
-        float angle = 2 * MathF.Acos(Math.Min(MathF.Abs(Quaternion.Dot(from, to)), 1)) * Angles.ToDegrees;
+        float angle = Angles.Between(from, to);
         return angle <= degrees || angle < 1e-4f ? to : Quaternion.Slerp(from, to, degrees / angle);
     }
 

@@ -34,8 +34,6 @@ public sealed class World : IDisposable
     /// <summary>The world whose frame this thread is running.</summary>
     public static World Current => current ?? throw new InvalidOperationException("This thread runs no world.");
 
-    public static bool HasCurrent => current != null;
-
     public Outside Outside { get; }
     public Clock Clock { get; }
     public Log Log { get; }
