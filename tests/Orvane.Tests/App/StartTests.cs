@@ -22,6 +22,8 @@ public sealed class StartTests : StoreFixture
         Assert.Equal(ACTIVE_MODES.PLAY_MODE, state.ActiveModeState.ActiveMode);
         Assert.False(state.LoadingState.IsLoading);
         Assert.Equal(state.ConfigState.TutorialPlayId, state.ActivePlayState.ActivePlay?.Id);
+        // What was watched is kept under the user, and must be found again by every way into the demo.
+        Assert.Equal(UserData.DemoId, Globals.GetLastUserId());
         AssertNoErrors();
     }
 

@@ -29,24 +29,23 @@ public sealed partial class LoadInitialData : OrvaneComponent<LoadInitialData.Pr
         Dispatch(ACTIONS.INITIALIZE_SETTINGS_FROM_STORAGE);
         Dispatch(ACTIONS.SETTINGS_INITIALIZED);
 
-        if (isDevelopment && options.Playbook is { } playbook && ConfigDeserializer.IsPlaybook(playbook)) OpenPlaybook(ACTIONS.LOAD_CONFIG, playbook);
+        if (isDevelopment && options.Playbook is { } playbook && ConfigDeserializer.IsPlaybook(playbook)) OpenPlaybook(playbook);
         else if (options.OpensDemoPlay && demo != null) OpenDemo();
         else Dispatch(ACTIONS.SYSTEM_LOAD_SCENE, SCENES.LOGIN);
         if (Globals.GetAutoloadPlay() is { } play) Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, play);
     }
 
-    void OpenPlaybook(ACTIONS load, string? text = null)
+    void OpenPlaybook(string text)
     {
         Dispatch(ACTIONS.SYSTEM_LOAD_SCENE, SCENES.SPORT);
-        Dispatch(load, text);
+        Dispatch(ACTIONS.LOAD_CONFIG, text);
         Dispatch(ACTIONS.CONFIG_AUTHENTICATE);
         Dispatch(ACTIONS.CONFIG_LOADED);
     }
 
     void OpenDemo()
     {
-        Globals.SetToDemoMode();
-        OpenPlaybook(ACTIONS.LOAD_DEMO_CONFIG);
+        Dispatch(ACTIONS.LOGIN_OPEN_DEMO);
         ConfigState playbook = OrvaneStore.Instance.appState.ConfigState;
         if (Globals.GetAutoloadPlay() != null || playbook.TutorialPlayId is not { Length: > 0 } first) return;
         if (playbook.Config.PlaylistsById.Values.FirstOrDefault(playlist => playlist.PlayNamesById.ContainsKey(first)) is { } around)
