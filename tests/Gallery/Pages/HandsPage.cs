@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using System.Text;
 using Engine;
 using Engine.Rendering;
 using Orvane;
@@ -28,14 +27,7 @@ sealed class HandsPage : Page
     public override void Open(World world, string name)
     {
         string[] words = name.Split('/');
-        Configurator.Sport = (SPORTS)Array.FindIndex(Sports, sport => sport.Equals(words[1], StringComparison.OrdinalIgnoreCase));
-        Orvane.Content.Register(world);
-        world.Scenes.LoadNow(Configurator.GetCurrentSportAsString());
-        OrvaneStore store = OrvaneStore.Instance;
-        store.Dispatch(ACTIONS.LOAD_CONFIG, Encoding.UTF8.GetString(world.Outside.Assets.Read($"playbooks/{words[1]}.json")!));
-        string id = store.appState.ConfigState.Config.PlaysById.Keys[int.Parse(words[2], CultureInfo.InvariantCulture) - 1];
-        store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
-        store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, id);
+        Playbooks.Begin(world, name);
         world.Scenes.Permanent.Add(new SceneObject("film", new Film { What = words[0], Number = int.Parse(words.ElementAtOrDefault(3) ?? "1", CultureInfo.InvariantCulture) }));
     }
 

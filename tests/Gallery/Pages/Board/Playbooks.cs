@@ -37,5 +37,21 @@ static class Playbooks
         return play;
     }
 
+    /// <summary>Loads the scene of the name's sport and begins the play of the name, as the program does.</summary>
+    public static OrvaneStore Begin(World world, string name)
+    {
+        string[] parts = name.Split('/');
+        Configurator.Sport = Enum.Parse<SPORTS>(parts[1], ignoreCase: true);
+        Orvane.Content.Register(world);
+        world.Scenes.LoadNow(Configurator.GetCurrentSportAsString());
+
+        OrvaneStore store = OrvaneStore.Instance;
+        store.Dispatch(ACTIONS.LOAD_CONFIG, world.Outside.Assets.ReadText($"playbooks/{parts[1]}.json"));
+        string id = store.appState.ConfigState.Config.PlaysById.Keys[int.Parse(parts[2]) - 1];
+        store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
+        store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, id);
+        return store;
+    }
+
     static string FileOf(string sport) => $"assets/playbooks/{sport}.json";
 }

@@ -1,6 +1,4 @@
-using System.Globalization;
 using System.Numerics;
-using System.Text;
 using Engine;
 using Engine.Rendering;
 using Orvane;
@@ -23,15 +21,7 @@ public sealed class DemoPage : Page
     public override void Open(World world, string name)
     {
         string[] words = name.Split('/');
-        Configurator.Sport = (SPORTS)Array.FindIndex(Sports, sport => sport.Equals(words[1], StringComparison.OrdinalIgnoreCase));
-        Orvane.Content.Register(world);
-        world.Scenes.LoadNow(Configurator.GetCurrentSportAsString());
-
-        OrvaneStore store = OrvaneStore.Instance;
-        store.Dispatch(ACTIONS.LOAD_CONFIG, Encoding.UTF8.GetString(world.Outside.Assets.Read($"playbooks/{words[1]}.json")!));
-        string id = store.appState.ConfigState.Config.PlaysById.Keys[int.Parse(words[2], CultureInfo.InvariantCulture) - 1];
-        store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
-        store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, id);
+        OrvaneStore store = Playbooks.Begin(world, name);
 
         string view = words.ElementAtOrDefault(3) ?? "";
         if (view == "whiteboard") store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, true);
