@@ -16,6 +16,8 @@ public sealed class Paintbox : IPaintbox, IDisposable
     /// <summary>Lets a world shape texts, read pictures and paint its canvases.</summary>
     public static Paintbox Install(World world)
     {
+        // A missing font stops the start here; later it would leave every screen empty.
+        _ = Fonts.Shared;
         var box = new Paintbox(world);
         world.Set(box);
         world.Set<IPaintbox>(box);

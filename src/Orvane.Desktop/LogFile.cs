@@ -10,20 +10,22 @@ sealed class LogFile : IDisposable
 
     public LogFile(Log log, string folder, bool alsoToConsole)
     {
+        Path = System.IO.Path.Combine(folder, "log.txt");
         this.alsoToConsole = alsoToConsole;
         log.Written += Write;
         try
         {
             Directory.CreateDirectory(folder);
-            string path = Path.Combine(folder, "log.txt");
-            if (File.Exists(path)) File.Move(path, Path.Combine(folder, "log-before.txt"), overwrite: true);
-            file = new StreamWriter(path) { AutoFlush = true };
+            if (File.Exists(Path)) File.Move(Path, System.IO.Path.Combine(folder, "log-before.txt"), overwrite: true);
+            file = new StreamWriter(Path) { AutoFlush = true };
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             Console.Error.WriteLine($"No log is written: {exception.Message}");
         }
     }
+
+    public string Path { get; }
 
     public void Dispose() => file?.Dispose();
 

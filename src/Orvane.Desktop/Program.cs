@@ -6,6 +6,9 @@ using Engine.Rendering;
 using Orvane;
 using Orvane.Desktop;
 
+// Who gives options sits at a console.
+if (args.Length > 0) SystemDesktop.JoinConsole();
+
 LaunchOptions options;
 try { options = LaunchOptions.Read(args); }
 catch (ArgumentException mistake)
@@ -25,25 +28,42 @@ var log = new Log();
 BrandContent brand = BrandContent.For(Configurator.BuiltForSport);
 Outside outside = Computer.Connect(options, log, brand, Globals.GetURLKeyFromSport(Configurator.BuiltForSport));
 using var logFile = new LogFile(log, ((DiskFiles)outside.Data).Root, options.IsDevelopment);
-using var world = new World(outside);
-Paintbox paintbox = Paintbox.Install(world);
-using (world.Enter())
-{
-    Content.Register(world);
-    Starter.Start(world, options);
-}
-
 try
 {
-    var window = new DesktopWindow(world, new WindowOptions { Title = outside.Device.ProductName, Icon = Logo() });
-    if (options.Picture == null) window.Run();
-    else if (window.RunForPicture(options.PictureAt) is { } picture) File.WriteAllBytes(options.Picture, new ImageCodec().EncodePng(picture));
+    Run();
     return 0;
 }
 catch (NoGraphicsException problem)
 {
-    Console.Error.WriteLine(problem.Message);
+    Complain(problem.Message);
+    return 1;
+}
+catch (Exception problem)
+{
+    log.Exception(problem, "the program");
+    Complain($"{brand.ProductName} cannot go on: {problem.GetBaseException().Message}\n\nIf you unpacked it just now, check that all its files are there. More is written in {logFile.Path}.");
     return 1;
 }
 
-PixelImage Logo() => paintbox.Paint(new Vector2(128), 1, painter => painter.DrawDrawing(brand.Logo, new Rect(0, 0, 128, 128), Color.White));
+void Run()
+{
+    using var world = new World(outside);
+    Paintbox paintbox = Paintbox.Install(world);
+    using (world.Enter())
+    {
+        Content.Register(world);
+        Starter.Start(world, options);
+    }
+
+    PixelImage logo = paintbox.Paint(new Vector2(128), 1, painter => painter.DrawDrawing(brand.Logo, new Rect(0, 0, 128, 128), Color.White));
+    var window = new DesktopWindow(world, new WindowOptions { Title = outside.Device.ProductName, Icon = logo });
+    if (options.Picture == null) window.Run();
+    else if (window.RunForPicture(options.PictureAt) is { } picture) File.WriteAllBytes(options.Picture, new ImageCodec().EncodePng(picture));
+}
+
+void Complain(string text)
+{
+    Console.Error.WriteLine(text);
+    // Who clicked an icon sees no console. A picture is taken by a script, which nobody watches.
+    if (options.Picture == null) SystemDesktop.ShowError(brand.ProductName, text);
+}

@@ -90,5 +90,7 @@ public class TimeTests
     [InlineData("../../etc", "%2E.%2F..%2Fetc")]
     [InlineData("a.", "a%2E")]
     [InlineData("", "%")]
+    [InlineData("Nul.tex", "%4Eul.tex")]
+    [InlineData("console", "console")]
     public void NamesFromOutsideStayInsideTheirFolder(string text, string expected) => Assert.Equal(expected, FileStores.SafeName(text));
 }

@@ -1,4 +1,5 @@
 using System.Text;
+using System.Text.RegularExpressions;
 
 namespace Engine;
 
@@ -20,7 +21,7 @@ public interface IFileStore
     IReadOnlyList<string> List(string folder);
 }
 
-public static class FileStores
+public static partial class FileStores
 {
     public static string? ReadText(this IFileStore files, string name) =>
         files.Read(name) is { } content ? Encoding.UTF8.GetString(content).TrimStart('\uFEFF') : null;
@@ -38,8 +39,9 @@ public static class FileStores
         var safe = new StringBuilder();
         foreach (byte b in Encoding.UTF8.GetBytes(text))
         {
-            bool isPlain = char.IsAsciiLetterOrDigit((char)b) || b is (byte)'-' or (byte)'_' or (byte)' ' || (b == '.' && safe.Length > 0);
-            if (isPlain) safe.Append((char)b);
+            bool isFirst = safe.Length == 0;
+            bool isPlain = char.IsAsciiLetterOrDigit((char)b) || b is (byte)'-' or (byte)'_' or (byte)' ' || (b == '.' && !isFirst);
+            if (isPlain && !(isFirst && Device().IsMatch(text))) safe.Append((char)b);
             else safe.Append('%').Append(b.ToString("X2"));
         }
 
@@ -53,6 +55,10 @@ public static class FileStores
 
         return safe.ToString();
     }
+
+    /// <summary>To Windows these names mean devices in every folder, whatever ending follows.</summary>
+    [GeneratedRegex(@"^(con|prn|aux|nul|com\d|lpt\d) *(\.|$)", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant)]
+    private static partial Regex Device();
 }
 
 public sealed class MemoryFiles : IFileStore
@@ -100,11 +106,29 @@ public sealed class DiskFiles(string root) : IFileStore
                 file.Flush(flushToDisk: true);
             }
 
-            File.Move(beside, path, overwrite: true);
+            Replace(path, beside);
         }
         finally
         {
             File.Delete(beside);
+        }
+    }
+
+    /// <summary>On Windows a virus scanner or a second copy of the program may have the old file open for a moment, and then it can't be replaced.</summary>
+    static void Replace(string path, string by)
+    {
+        const int MostTries = 6;
+        for (int tried = 1; ; tried++)
+        {
+            try
+            {
+                File.Move(by, path, overwrite: true);
+                return;
+            }
+            catch (Exception exception) when (OperatingSystem.IsWindows() && tried < MostTries && exception is IOException or UnauthorizedAccessException)
+            {
+                Thread.Sleep(5 << tried);
+            }
         }
     }
 
