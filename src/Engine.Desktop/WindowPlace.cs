@@ -15,6 +15,7 @@ sealed unsafe class WindowPlace(World world, SDL_Window* window)
 
     public void Restore()
     {
+        FitDisplay();
         string[] words = world.Preferences.GetText(Key).Split(' ');
         var numbers = new int[5];
         if (words.Length != numbers.Length) return;
@@ -26,6 +27,19 @@ sealed unsafe class WindowPlace(World world, SDL_Window* window)
         if (IsReachable(last)) SDL_SetWindowPosition(window, last.x, last.y);
         wasMaximized = numbers[4] == 1;
         if (wasMaximized) SDL_MaximizeWindow(window);
+    }
+
+    /// <summary>Some systems, like Windows, measure windows in pixels; on a dense display the first window would be tiny there.</summary>
+    void FitDisplay()
+    {
+        const float TitleBar = 40;
+        float scale = SDL_GetWindowDisplayScale(window) / SDL_GetWindowPixelDensity(window);
+        SDL_Rect free;
+        if (!(scale > 1) || !SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(window), &free)) return;
+        int width, height;
+        SDL_GetWindowSize(window, &width, &height);
+        SDL_SetWindowSize(window, (int)Math.Min(width * scale, free.w), (int)Math.Min(height * scale, free.h - TitleBar * scale));
+        SDL_SetWindowPosition(window, (int)SDL_WINDOWPOS_CENTERED, (int)SDL_WINDOWPOS_CENTERED);
     }
 
     /// <summary>Notes the place; that of a maximized, full-screen or hidden window is not the one to come back to.</summary>
