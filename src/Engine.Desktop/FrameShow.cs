@@ -32,7 +32,7 @@ sealed unsafe class FrameShow : IDisposable
     {
         (this.world, this.context) = (world, context);
         renderer = new SceneRenderer(context.GL);
-        keeper = context.IsSoftware ? new QualityKeeper(Quality.SoftwareLevel, QualityKeeper.SoftwareMost) : new QualityKeeper(0);
+        keeper = QualityKeeper.For(context.IsSoftware);
         isFluid = SDL_GL_SetSwapInterval(context.IsSoftware ? 0 : 1) && !context.IsSoftware;
         next = shown = Stopwatch.GetTimestamp();
         world.Frames.On(FramePhase.Picture, TakeSnapshot, int.MaxValue);

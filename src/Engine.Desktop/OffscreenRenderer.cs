@@ -28,7 +28,7 @@ public sealed class OffscreenRenderer : IDisposable
     public int QualityLevel
     {
         get => keeper.Level;
-        set => keeper = new QualityKeeper(Math.Clamp(value, 0, Quality.Levels.Length - 1), context.IsSoftware ? QualityKeeper.SoftwareMost : 1);
+        set => keeper = QualityKeeper.For(context.IsSoftware, Math.Clamp(value, 0, Quality.Levels.Length - 1));
     }
 
     /// <summary>The level at which a window on this machine begins.</summary>

@@ -57,7 +57,10 @@ public static class Shots
 
     static PixelImage Render(World world, Options options)
     {
+        // Without samples scenery grows sharp bit by bit, as it does in a window.
+        const int Settled = 20;
         using var renderer = new OffscreenRenderer { QualityLevel = options.Quality ?? 0 };
+        for (int i = 0; i < Settled && options.Quality > 0; i++) renderer.Draw(world);
         return renderer.Render(world);
     }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Engine.Rendering;
 
 namespace Engine.Desktop.Graphics;
@@ -7,24 +8,42 @@ namespace Engine.Desktop.Graphics;
 sealed class CameraPass(Records records, Ribbons ribbons, MeshStore meshes)
 {
     const float ShadowMargin = 4;
+
+    /// <summary>Metres of ground and pixels of the picture.</summary>
+    const float ShadeCell = 2, EdgeCell = 32;
+
     static readonly Vector2 Middle = new(0.5f);
 
     readonly Batches seen = new(records);
+    readonly Cells shade = new(ShadeCell), edges = new(EdgeCell);
     readonly DrawList list = new(meshes);
+    readonly Stillness stillness = new();
+    readonly List<SeeThrough> ribbonsSeen = [];
     Matrix4x4 view;
     Frustum frustum;
     float pixelsPerMetre;
 
     public CameraShot Shot { get; private set; }
     public Batches Shadows { get; } = new(records);
+    public Stillness Stillness => stillness;
+    public List<SolidCall> Scenery => list.Scenery;
     public List<SolidCall> Solid => list.Solid;
+    public List<SolidCall> Paint => list.Paint;
     public List<SeeThrough> SeeThrough => list.SeeThrough;
 
     /// <summary>Middle of the shadows and how far they reach around it, in metres.</summary>
     public Vector3 Focus { get; private set; }
     public float Reach { get; private set; }
 
-    public void Prepare(Moment moment, CameraShot shot, float detail)
+    /// <summary>The ground on which shadows may fall, and the parts of the picture in which something stands on the field.</summary>
+    public (int First, int Count) Shade { get; private set; }
+    public (int First, int Count) Edges { get; private set; }
+
+    /// <summary>Pixels of the camera's picture, from its lower left, that hold all <see cref="Edges"/>.</summary>
+    public Rect EdgesArea { get; private set; }
+
+    /// <param name="target">Where the picture is drawn; what was drawn elsewhere cannot be shown again.</param>
+    public void Prepare(Moment moment, CameraShot shot, float detail, Target target)
     {
         Shot = shot;
         Camera camera = shot.Camera;
@@ -39,7 +58,7 @@ sealed class CameraPass(Records records, Ribbons ribbons, MeshStore meshes)
 
         seen.Clear();
         Shadows.Clear();
-        list.Begin(seen.Things, frustum, shot.Position);
+        ribbonsSeen.Clear();
         List<VisualShot> visuals = moment.Now.Visuals;
         for (int i = 0; i < visuals.Count; i++)
         {
@@ -49,10 +68,15 @@ sealed class CameraPass(Records records, Ribbons ribbons, MeshStore meshes)
             else AddRibbon(visual, moment.WorldOf(i));
         }
 
+        stillness.Note(shot, pixelsPerMetre, HashCode.Combine(RuntimeHelpers.GetHashCode(target), target.Version, RuntimeHelpers.GetHashCode(moment.Now.Atmosphere), SceneryNumber()));
+        list.Begin(seen.Things, frustum, target.Samples == 0 && stillness.IsStill ? new Frustum(stillness.Narrow(view)) : frustum, shot.Position);
+        foreach (SeeThrough ribbon in ribbonsSeen) SeeThrough.Add(ribbon);
         seen.Write(moment);
         Shadows.Write(moment);
         foreach (Batch batch in seen.All) list.Add(batch);
         list.Sort();
+        Shade = WriteShade(moment.Now.Atmosphere);
+        Edges = WriteEdges();
     }
 
     public FrameValues Values(Atmosphere air, in Matrix4x4 toShadow, float shadowSoftness)
@@ -146,7 +170,84 @@ sealed class CameraPass(Records records, Ribbons ribbons, MeshStore meshes)
         }
 
         if (ribbons.Count == first) return;
-        SeeThrough.Add(new SeeThrough(visual.SortingOrder, Vector3.Distance(place, Shot.Position), default, new Ribbon(visual, first, ribbons.Count - first)));
+        ribbonsSeen.Add(new SeeThrough(visual.SortingOrder, Vector3.Distance(place, Shot.Position), default, new Ribbon(visual, first, ribbons.Count - first)));
+    }
+
+    /// <summary>Another one when anything about the scenery changed.</summary>
+    int SceneryNumber()
+    {
+        var number = new HashCode();
+        foreach (Thing thing in seen.Things)
+        {
+            if (thing.Visual is SkinVisual) continue;
+            foreach (Material material in thing.Visual.Materials)
+            {
+                if (!DrawList.IsScenery(thing, material)) continue;
+                number.Add(thing.Vertices);
+                number.Add(thing.World);
+                number.Add(material.Color);
+                number.Add(material.Texture);
+                number.Add(material.Texture?.Version);
+            }
+        }
+
+        return number.ToHashCode();
+    }
+
+    /// <summary>A sphere throws an ellipse that is longer the lower the sun stands.</summary>
+    (int, int) WriteShade(Atmosphere air)
+    {
+        int first = ribbons.Count;
+        Vector3 sun = Vector3.Normalize(air.SunDirection);
+        Vector2 way = new Vector2(sun.X, sun.Z) / MathF.Max(sun.Y, 0.1f);
+        shade.Clear();
+        foreach (Thing thing in Shadows.Things)
+        {
+            Vector3 center = Vector3.Transform(thing.Visual.Mesh!.Bounds.Center, thing.World);
+            float radius = thing.Visual.Mesh.Bounds.Radius * thing.Scale;
+            Vector2 middle = new Vector2(center.X, center.Z) - way * center.Y, half = new Vector2(radius) + Vector2.Abs(way) * radius;
+            shade.Add(middle - half, middle + half);
+        }
+
+        var flat = new Matrix4x4(1, 0, 0, 0, 0, 0, 1, 0, 0, 1, 0, 0, 0, 0, 0, 1);
+        shade.Visit(area =>
+        {
+            var middle = new Vector3(area.Center.X, 0, area.Center.Y);
+            if (!frustum.Sees(middle, area.Width)) return;
+            flat.Translation = middle;
+            ribbons.AddPicture(flat, area.Size, Middle, Vector4.One, topFirst: false);
+        });
+        return (first, ribbons.Count - first);
+    }
+
+    /// <summary>In clip space.</summary>
+    (int, int) WriteEdges()
+    {
+        int first = ribbons.Count;
+        Vector2 size = Shot.Camera.PixelRect.Size;
+        edges.Clear();
+        foreach (SolidCall call in Solid)
+        {
+            for (int i = call.First; i < call.First + call.Count; i++)
+            {
+                Thing thing = seen.Things[call.Batch.Start + i];
+                Vector4 center = Vector4.Transform(new Vector4(Vector3.Transform(thing.Visual.Mesh!.Bounds.Center, thing.World), 1), view);
+                float radius = thing.Visual.Mesh.Bounds.Radius * thing.Scale;
+                // The eye is inside: of somebody who looks around one hardly sees more than hands.
+                if (!Shot.Camera.IsOrthographic && center.W < radius) continue;
+                Vector2 middle = (new Vector2(center.X, center.Y) / center.W + Vector2.One) / 2 * size;
+                var half = new Vector2(radius * pixelsPerMetre / center.W + 1);
+                edges.Add(Vector2.Max(middle - half, Vector2.Zero), Vector2.Min(middle + half, size));
+            }
+        }
+
+        EdgesArea = default;
+        edges.Visit(area =>
+        {
+            EdgesArea = EdgesArea.Union(area);
+            ribbons.AddPicture(Matrix4x4.CreateTranslation(2 * area.X / size.X - 1, 2 * area.Y / size.Y - 1, 0), 2 * area.Size / size, Vector2.Zero, Vector4.One, topFirst: false);
+        });
+        return (first, ribbons.Count - first);
     }
 
     float DepthOf(Vector3 place) =>

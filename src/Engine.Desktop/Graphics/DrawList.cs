@@ -18,6 +18,9 @@ sealed class DrawList(MeshStore meshes)
     /// <summary>So many corners of triangles cost as much as another call.</summary>
     const int WorthACall = 900;
 
+    /// <summary>Metres from the middle to the end; a goal is smaller, a hall larger.</summary>
+    const float Wide = 12;
+
     /// <summary>How far a flat part may be turned away before it is left out; figures twist, and their number with them.</summary>
     const float TurnedAway = -0.5f;
 
@@ -28,16 +31,26 @@ sealed class DrawList(MeshStore meshes)
         a.Order != b.Order ? a.Order.CompareTo(b.Order) : b.Distance.CompareTo(a.Distance);
 
     List<Thing> things = [];
-    Frustum frustum;
+    Frustum frustum, sceneryFrustum;
     Vector3 eye;
 
+    /// <summary>Land, trees and walls. They hardly move and take most of the picture, so they may be drawn with fewer pixels.</summary>
+    public List<SolidCall> Scenery { get; } = [];
+
+    /// <summary>Athletes, balls, goals and whatever else stands on the field.</summary>
     public List<SolidCall> Solid { get; } = [];
+
+    /// <summary>Lines on the ground, under everything that lies on it.</summary>
+    public List<SolidCall> Paint { get; } = [];
     public List<SeeThrough> SeeThrough { get; } = [];
 
-    public void Begin(List<Thing> things, Frustum frustum, Vector3 eye)
+    /// <param name="sceneryFrustum">The part of the picture in which scenery is drawn this time.</param>
+    public void Begin(List<Thing> things, Frustum frustum, Frustum sceneryFrustum, Vector3 eye)
     {
-        (this.things, this.frustum, this.eye) = (things, frustum, eye);
+        (this.things, this.frustum, this.sceneryFrustum, this.eye) = (things, frustum, sceneryFrustum, eye);
+        Scenery.Clear();
         Solid.Clear();
+        Paint.Clear();
         SeeThrough.Clear();
     }
 
@@ -49,6 +62,7 @@ sealed class DrawList(MeshStore meshes)
 
     public void Sort()
     {
+        Scenery.Sort(SolidOrder);
         Solid.Sort(SolidOrder);
         SeeThrough.Sort(SeeThroughOrder);
     }
@@ -77,7 +91,7 @@ sealed class DrawList(MeshStore meshes)
             Add(batch, part, Batches.MaterialOf(thing.Visual, part.Slot), 0, 1);
         }
 
-        bool IsSeen(in MeshPiece piece) => frustum.Sees(Vector3.Transform(piece.Center, thing.World), piece.Radius * thing.Scale);
+        bool IsSeen(in MeshPiece piece) => (IsScenery(thing, Batches.MaterialOf(thing.Visual, piece.Part.Slot)) ? sceneryFrustum : frustum).Sees(Vector3.Transform(piece.Center, thing.World), piece.Radius * thing.Scale);
     }
 
     /// <summary>Equal materials are drawn by one call; see-through ones singly, as they have to be sorted.</summary>
@@ -115,12 +129,13 @@ sealed class DrawList(MeshStore meshes)
     {
         Thing thing = things[batch.Start + first];
         var call = new SolidCall(batch, part, material, first, count, thing.Distance);
-        if (!ThingPainter.IsSeeThrough(material)) Solid.Add(call);
-        else if (material.Color.A > 0 || count > 1) SeeThrough.Add(new SeeThrough(OrderOf(thing.Visual, material), thing.Distance, call, null));
+        if (material.Surface == Surface.Paint) Paint.Add(call);
+        else if (!ThingPainter.IsSeeThrough(material)) (IsScenery(thing, material) ? Scenery : Solid).Add(call);
+        else if (material.Color.A > 0 || count > 1) SeeThrough.Add(new SeeThrough(thing.Visual.SortingOrder, thing.Distance, call, null));
     }
 
-    /// <summary>Painted lines lie under every mark, whatever its order.</summary>
-    static int OrderOf(Visual visual, Material material) => material.Surface == Surface.Paint ? int.MinValue : visual.SortingOrder;
+    public static bool IsScenery(in Thing thing, Material material) =>
+        material.Surface is Surface.Ground or Surface.Leaves || (material.Surface == Surface.Baked && thing.Visual.Mesh!.Bounds.Radius * thing.Scale > Wide);
 
     static bool IsAlike(Material a, Material b) =>
         a == b || (a.Surface == b.Surface && a.Texture == b.Texture && a.Picture == b.Picture && a.AlphaCutoff == b.AlphaCutoff && ThingPainter.IsSeeThrough(a) == ThingPainter.IsSeeThrough(b));

@@ -7,7 +7,7 @@ namespace Engine.Desktop.Graphics;
 sealed class LayerPainter(GL gl)
 {
     readonly Shader shader = new(gl, "layer.vert", "layer.frag");
-    readonly Shader smooth = new(gl, "layer.vert", "smooth.frag");
+    readonly Shader smooth = new(gl, "layer.vert", "smooth.frag", "DEPTH");
     readonly Shader enlarge = new(gl, "layer.vert", "enlarge.frag");
     readonly uint vertices = gl.GenVertexArray();
 
@@ -18,19 +18,24 @@ sealed class LayerPainter(GL gl)
         gl.Disable(EnableCap.Blend);
     }
 
-    /// <summary>Fills a picture with the rough one and its depth, and softens the steps in its edges.</summary>
-    public void DrawRough(Target target)
+    /// <summary>Fills a picture with the scenery that was drawn for it, and its depth.</summary>
+    public void DrawScenery(Target target) =>
+        Draw(target.IsScaled ? enlarge : smooth, target.SceneryTexture, target.SceneryDepth, target.Scale);
+
+    /// <summary>Takes the steps off the edges of scenery that has every pixel.</summary>
+    public void SmoothScenery(Target target) => Draw(smooth, target.SceneryTexture, target.SceneryDepth, Vector2.One);
+
+    void Draw(Shader shader, uint texture, uint depth, Vector2 part)
     {
         gl.Disable(EnableCap.CullFace);
         gl.DepthFunc(DepthFunction.Always);
-        Shader shader = target.IsScaled ? enlarge : smooth;
         shader.Use();
         shader.Set("area", new Vector4(-1, -1, 2, 2));
-        shader.Set("part", new Vector4(0, 0, 1, 1));
+        shader.Set("part", new Vector4(0, 0, part.X, part.Y));
         gl.ActiveTexture(TextureUnit.Texture0 + TextureUnits.Depth);
-        gl.BindTexture(TextureTarget.Texture2D, target.RoughDepth);
+        gl.BindTexture(TextureTarget.Texture2D, depth);
         gl.ActiveTexture(TextureUnit.Texture0);
-        Draw(target.RoughTexture);
+        Draw(texture);
     }
 
     /// <param name="part">Of the texture, from its first row on; a height below 0 runs backwards.</param>

@@ -5,7 +5,7 @@ namespace Engine.Desktop.Graphics;
 /// <param name="ShadowSize">Width of the shadow map.</param>
 /// <param name="IsSimple">Light is worked out for points instead of pixels, and shadows have harder edges.</param>
 /// <param name="Detail">Below 1, figures change to their coarser models while they are still larger on the screen.</param>
-/// <param name="Scale">Share of the window's pixels, in each direction, with which solid things are drawn. Lines, letters and screens get them all.</param>
+/// <param name="Scale">Share of the window's pixels, in each direction, with which scenery is drawn while the camera moves. All else has every pixel.</param>
 readonly record struct Quality(int Samples, int ShadowSize, bool IsSimple = false, float Detail = 1, float Scale = 1)
 {
     /// <summary>From the best to the one for the weakest machine, in the order in which things can be missed.</summary>
@@ -13,10 +13,10 @@ readonly record struct Quality(int Samples, int ShadowSize, bool IsSimple = fals
     [
         new(4, 2048),
         new(0, 2048),
-        new(0, 1536, IsSimple: true, Detail: 0.65f),
-        new(0, 1024, IsSimple: true, Detail: 0.45f),
-        new(0, 1024, IsSimple: true, Detail: 0.45f, Scale: 0.7f),
+        new(0, 1536, IsSimple: true, Detail: 0.65f, Scale: 0.7f),
+        new(0, 1536, IsSimple: true, Detail: 0.65f, Scale: 0.5f),
         new(0, 1024, IsSimple: true, Detail: 0.45f, Scale: 0.5f),
+        new(0, 1024, IsSimple: true, Detail: 0.45f, Scale: 0.35f),
     ];
 
     /// <summary>Where a machine without a graphics processor begins.</summary>

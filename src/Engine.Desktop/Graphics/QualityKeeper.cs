@@ -5,7 +5,8 @@ namespace Engine.Desktop.Graphics;
 /// a while that grows with each try in vain, so that the picture does not keep changing.
 /// </summary>
 /// <param name="most">The share of a picture's time that drawing may take.</param>
-sealed class QualityKeeper(int level, float most = 1)
+/// <param name="best">The level beyond which it does not try.</param>
+sealed class QualityKeeper(int level, float most = 1, int best = 0)
 {
     /// <summary>For processors that draw by themselves: they have other work too, and no display that waits for them.</summary>
     public const float SoftwareMost = 0.85f;
@@ -18,6 +19,14 @@ sealed class QualityKeeper(int level, float most = 1)
     float share = 0.6f;
 
     public int Level { get; private set; } = level;
+
+    /// <summary>
+    /// A processor that draws starts at the level that is made for it and stays below: while the camera rests it has time left,
+    /// but not when the camera moves again.
+    /// </summary>
+    public static QualityKeeper For(bool isSoftware, int? level = null) => isSoftware
+        ? new QualityKeeper(level ?? Quality.SoftwareLevel, SoftwareMost, Quality.SoftwareLevel)
+        : new QualityKeeper(level ?? 0);
 
     public Quality Quality => Quality.Levels[Level];
 
@@ -33,7 +42,7 @@ sealed class QualityKeeper(int level, float most = 1)
             wait = Math.Min(wait * 2, LongestWait);
             Change(1);
         }
-        else if (early > wait && Level > 0) Change(-1);
+        else if (early > wait && Level > best) Change(-1);
     }
 
     void Change(int by)

@@ -42,15 +42,16 @@ sealed class SceneRenderer
     void Draw(Snapshot now, Snapshot? before, float share, int width, int height, Target? into)
     {
         moment.Set(now, before, share);
+        field.Prepare(width, height, Quality.Samples, Quality.Scale);
         Prepare();
         painter.Begin(now.Atmosphere, Quality);
-        field.Prepare(width, height, Quality.Samples, Quality.Scale);
+        DrawPasses();
         uint shown = into?.Picture ?? 0;
-        DrawPasses(shown);
+        if (HasField) field.CopyTo(shown);
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, shown);
+        if (!HasField) Clear();
         gl.Viewport(0, 0, (uint)width, (uint)height);
         layers.Begin();
-        if (Quality.Samples > 0 && HasField) layers.Draw(field.Texture, Rect.Unit, Rect.Unit);
         DrawLayers(now.Layers, new Vector2(width, height));
 
         meshes.EndPicture();
@@ -60,29 +61,26 @@ sealed class SceneRenderer
 
     bool HasField => passes.Exists(static pass => pass.Shot.Camera.Target == null);
 
-    /// <summary>Without samples the field is finished right where it is shown, which saves a copy of the whole window.</summary>
-    void DrawPasses(uint shown)
+    void DrawPasses()
     {
-        if (!passes.Exists(static pass => pass.Shot.Camera is { Target: null } camera && camera.Viewport == Rect.Unit)) Clear(shown);
+        if (HasField && !passes.Exists(static pass => pass.Shot.Camera is { Target: null } camera && camera.Viewport == Rect.Unit))
+        {
+            field.BindPicture();
+            Clear();
+        }
+
         foreach (CameraPass pass in passes)
         {
-            if (pass.Shot.Camera.Target is not { } own)
-            {
-                painter.Draw(pass, field, shown);
-                continue;
-            }
-
-            Target target = targets.Get(own, Quality.Samples);
-            painter.Draw(pass, target, target.Picture);
-            target.Resolve();
+            Target target = pass.Shot.Camera.Target is { } own ? targets.Get(own, Quality.Samples) : field;
+            painter.Draw(pass, target);
+            if (target != field) target.Resolve();
         }
 
         if (HasField) field.Resolve();
     }
 
-    void Clear(uint shown)
+    void Clear()
     {
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, shown);
         gl.ClearColor(0, 0, 0, 1);
         gl.Clear(ClearBufferMask.ColorBufferBit);
     }
@@ -95,7 +93,12 @@ sealed class SceneRenderer
         int cameras = moment.Now.Cameras.Count;
         while (passes.Count < cameras) passes.Add(new CameraPass(records, ribbons, meshes));
         if (passes.Count > cameras) passes.RemoveRange(cameras, passes.Count - cameras);
-        for (int i = 0; i < cameras; i++) passes[i].Prepare(moment, moment.CameraAt(i), Quality.Detail);
+        for (int i = 0; i < cameras; i++)
+        {
+            CameraShot shot = moment.CameraAt(i);
+            passes[i].Prepare(moment, shot, Quality.Detail, shot.Camera.Target is { } own ? targets.Get(own, Quality.Samples) : field);
+        }
+
         // Pictures that others show come first.
         passes.Sort(static (a, b) => (a.Shot.Camera.Target == null).CompareTo(b.Shot.Camera.Target == null) is not 0 and var order
             ? order : a.Shot.Camera.Order.CompareTo(b.Shot.Camera.Order));

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Silk.NET.OpenGL;
 
 namespace Engine.Desktop.Graphics;
@@ -5,25 +6,36 @@ namespace Engine.Desktop.Graphics;
 /// <summary>A picture to draw into: while drawing with depth, and with samples or rough edges; then one plain texture.</summary>
 sealed class Target(GL gl) : IDisposable
 {
-    uint drawing, colorSamples, drawingDepth, depth;
+    uint drawing, still, colorSamples, drawingDepth, depth;
 
     public uint Texture { get; private set; }
 
     /// <summary>The buffer behind <see cref="Texture"/>.</summary>
     public uint Picture { get; private set; }
 
-    /// <summary>What is drawn when there are no samples, before its edges are smoothed.</summary>
-    public uint RoughTexture { get; private set; }
-    public uint RoughDepth { get; private set; }
+    /// <summary>Land, trees and walls, when there are no samples.</summary>
+    public uint SceneryTexture { get; private set; }
+    public uint SceneryDepth { get; private set; }
+
+    /// <summary>Room for a copy of the picture, from which its edges are smoothed.</summary>
+    public uint Unsmoothed { get; private set; }
 
     public int Width { get; private set; }
     public int Height { get; private set; }
     public int Samples { get; private set; } = -1;
 
-    /// <summary>While solid things are drawn there may be fewer pixels.</summary>
+    /// <summary>Another one since the buffers were made anew.</summary>
+    public int Version { get; private set; }
+
+    /// <summary>The scenery of a camera that stands still, with every pixel.</summary>
+    public uint StillTexture { get; private set; }
+    public uint StillDepth { get; private set; }
+
+    /// <summary>While the camera moves scenery may have fewer pixels.</summary>
     public int DrawnWidth { get; private set; }
     public int DrawnHeight { get; private set; }
     public bool IsScaled => DrawnWidth != Width;
+    public Vector2 Scale => new(DrawnWidth / (float)Width, DrawnHeight / (float)Height);
 
     /// <summary>Makes the buffers anew when something about them changed.</summary>
     public void Prepare(int width, int height, int samples, float scale = 1)
@@ -31,6 +43,7 @@ sealed class Target(GL gl) : IDisposable
         int drawnWidth = Math.Max((int)(width * scale), 1), drawnHeight = Math.Max((int)(height * scale), 1);
         if (width == Width && height == Height && samples == Samples && drawnWidth == DrawnWidth) return;
         Dispose();
+        Version++;
         (Width, Height, Samples, DrawnWidth, DrawnHeight) = (width, height, samples, drawnWidth, drawnHeight);
 
         (Texture, Picture) = MakePicture(width, height);
@@ -45,28 +58,45 @@ sealed class Target(GL gl) : IDisposable
         }
         else
         {
+            Unsmoothed = MakeTexture(InternalFormat.Rgba8, PixelFormat.Rgba, PixelType.UnsignedByte, width, height);
             depth = MakeBuffer(InternalFormat.DepthComponent24, width, height);
             Attach(FramebufferAttachment.DepthAttachment, depth);
-            (RoughTexture, drawing) = MakePicture(drawnWidth, drawnHeight);
-            RoughDepth = MakeTexture(InternalFormat.DepthComponent24, PixelFormat.DepthComponent, PixelType.UnsignedInt, drawnWidth, drawnHeight);
-            gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, TextureTarget.Texture2D, RoughDepth, 0);
+            (StillTexture, StillDepth, still) = MakeWithDepth(width, height);
+            (SceneryTexture, SceneryDepth, drawing) = MakeWithDepth(width, height);
         }
 
         if (gl.CheckFramebufferStatus(FramebufferTarget.Framebuffer) != GLEnum.FramebufferComplete)
             throw new InvalidOperationException($"The graphics driver refuses a picture of {width} x {height} with {samples} samples.");
     }
 
-    /// <summary>For what is solid.</summary>
+    /// <summary>For what is solid; without samples for scenery alone.</summary>
     public void BindForDrawing() => gl.BindFramebuffer(FramebufferTarget.Framebuffer, drawing);
+
+    public void BindStill() => gl.BindFramebuffer(FramebufferTarget.Framebuffer, still);
 
     /// <summary>Puts the samples together into <see cref="Texture"/>.</summary>
     public void Resolve()
     {
         if (Samples == 0) return;
-        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, drawing);
-        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, Picture);
-        gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+        Copy(drawing, Picture, 0, 0, Width, Height, ClearBufferMask.ColorBufferBit);
     }
+
+    /// <summary>The scenery that a resting camera has kept, in place of drawing it. Also its depth: the formats are the same.</summary>
+    public void FillFromStill(int x, int y, int width, int height) =>
+        Copy(still, Picture, x, y, width, height, ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
+
+    /// <summary>To the window or a picture of the same size.</summary>
+    public void CopyTo(uint shown) => Copy(Picture, shown, 0, 0, Width, Height, ClearBufferMask.ColorBufferBit);
+
+    void Copy(uint from, uint to, int x, int y, int width, int height, ClearBufferMask what)
+    {
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, from);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, to);
+        gl.Disable(EnableCap.ScissorTest);
+        gl.BlitFramebuffer(x, y, x + width, y + height, x, y, x + width, y + height, what, BlitFramebufferFilter.Nearest);
+    }
+
+    public void BindPicture() => gl.BindFramebuffer(FramebufferTarget.Framebuffer, Picture);
 
     public void BindForReading() => gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, Picture);
 
@@ -89,6 +119,14 @@ sealed class Target(GL gl) : IDisposable
         return (texture, framebuffer);
     }
 
+    (uint Texture, uint Depth, uint Framebuffer) MakeWithDepth(int width, int height)
+    {
+        (uint texture, uint framebuffer) = MakePicture(width, height);
+        uint depth = MakeTexture(InternalFormat.DepthComponent24, PixelFormat.DepthComponent, PixelType.UnsignedInt, width, height);
+        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, TextureTarget.Texture2D, depth, 0);
+        return (texture, depth, framebuffer);
+    }
+
     unsafe uint MakeTexture(InternalFormat format, PixelFormat channels, PixelType type, int width, int height)
     {
         var filter = channels == PixelFormat.DepthComponent ? TextureMinFilter.Nearest : TextureMinFilter.Linear;
@@ -105,14 +143,19 @@ sealed class Target(GL gl) : IDisposable
     public void Dispose()
     {
         if (Samples < 0) return;
-        gl.DeleteTexture(RoughTexture);
-        gl.DeleteTexture(RoughDepth);
+        gl.DeleteTexture(SceneryTexture);
+        gl.DeleteTexture(SceneryDepth);
+        gl.DeleteTexture(StillTexture);
+        gl.DeleteTexture(StillDepth);
+        gl.DeleteFramebuffer(still);
+        gl.DeleteTexture(Unsmoothed);
         gl.DeleteFramebuffer(drawing);
         gl.DeleteFramebuffer(Picture);
         gl.DeleteRenderbuffer(colorSamples);
         gl.DeleteRenderbuffer(drawingDepth);
         gl.DeleteRenderbuffer(depth);
         gl.DeleteTexture(Texture);
-        (drawing, colorSamples, drawingDepth, depth, RoughTexture, RoughDepth, Samples) = (0, 0, 0, 0, 0, 0, -1);
+        (drawing, still, colorSamples, drawingDepth, depth, Samples) = (0, 0, 0, 0, 0, -1);
+        (SceneryTexture, SceneryDepth, StillTexture, StillDepth, Unsmoothed) = (0, 0, 0, 0, 0);
     }
 }

@@ -5,7 +5,7 @@ layout(location = 3) in vec2 side;                      // distance from the mid
 layout(location = 4) in vec2 across;                    // direction on the ground (x, z)
 #include frame.glsl
 #include instance.glsl
-out vec3 p, s, line;                                    // line: distance from the middle, half width, width of a pixel, in metres
+out vec3 p, line;                                    // line: distance from the middle, half width, width of a pixel, in metres
 out vec4 c;
 out float air;
 flat out vec4 tint;
@@ -18,7 +18,6 @@ void main() {
     float f = clamp(length(v) * pixel.x * sqrt(1. + slant * slant) + pixel.y, .015, 2.);
     float grown = sign(side.x) * (side.y + f * .5);
     p = q + way * (grown - side.x);
-    s = (toShadow * vec4(p, 1.)).xyz;
     c = colour; tint = tintOf();
     line = vec3(grown, side.y, f);
     air = airAt(p);

@@ -1,6 +1,9 @@
 // Takes the steps off edges after the picture is drawn: each pixel on an edge becomes the mean of its neighbours along that edge.
 // Where the processor draws, plain fetches cost a fifth of filtered ones, and a loop is left at once where no pixel needs it, unlike an if.
-uniform sampler2D image, depth;
+uniform sampler2D image;
+#ifdef DEPTH
+uniform sampler2D depth;
+#endif
 out vec4 colour;
 
 float light(vec3 c) { return (c.r + c.g) * .5; }        // tells cloth, skin and grass apart
@@ -25,5 +28,7 @@ void main() {
     }
 
     colour = vec4(mix(c, sum / count, smoothstep(.04, .12, contrast)), 1.);
+#ifdef DEPTH
     gl_FragDepth = texelFetch(depth, ivec2(gl_FragCoord.xy), 0).r;
+#endif
 }

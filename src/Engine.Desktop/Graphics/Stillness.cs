@@ -1,0 +1,59 @@
+using System.Numerics;
+using Engine.Rendering;
+
+namespace Engine.Desktop.Graphics;
+
+/// <summary>
+/// Knows whether a camera stands still before the same scenery. Then last picture's scenery can be shown again, and one strip
+/// after the other is drawn anew with every pixel: it grows sharp at once, clouds drift on, and the rest of the time belongs to the athletes.
+/// </summary>
+sealed class Stillness
+{
+    public const int Strips = 12;
+
+    /// <summary>Pixels that the picture may move in one frame. A camera that settles must not wake the scenery again and again.</summary>
+    const float Calm = 0.1f, Restless = 0.4f;
+    const int Patience = 3;
+
+    /// <summary>So far away, in metres, is most of what is looked at.</summary>
+    const float Usual = 10;
+
+    CameraShot last;
+    int scenery, calm;
+
+    /// <summary>The scenery of the last picture is still right, or nearly.</summary>
+    public bool IsStill => calm >= Patience;
+
+    /// <summary>What was drawn while the camera moved has to do for this picture.</summary>
+    public bool IsFirst => calm == Patience;
+
+    /// <summary>Every strip has been drawn since the camera stands still.</summary>
+    public bool IsComplete => calm > Patience + Strips;
+    public int Strip => (calm - Patience - 1) % Strips;
+
+    /// <param name="pixelsPerMetre">A metre away, or anywhere in a flat view.</param>
+    /// <param name="scenery">Changes whenever the scenery does.</param>
+    public void Note(in CameraShot shot, float pixelsPerMetre, int scenery)
+    {
+        bool isSame = scenery == this.scenery && shot.Camera == last.Camera;
+        float moved = isSame ? Moved(shot, pixelsPerMetre) : float.MaxValue;
+        calm = moved < (IsStill ? Restless : Calm) ? calm + 1 : 0;
+        (last, this.scenery) = (shot, scenery);
+    }
+
+    float Moved(in CameraShot shot, float pixelsPerMetre)
+    {
+        float way = Vector3.Distance(shot.Position, last.Position) / (shot.Camera.IsOrthographic ? 1 : Usual);
+        float turn = 2 * (shot.Rotation - last.Rotation).Length();
+        float zoom = MathF.Abs(shot.FieldOfView - last.FieldOfView) * Angles.ToRadians + MathF.Abs(shot.HalfHeight - last.HalfHeight);
+        return (way + turn + zoom) * pixelsPerMetre;
+    }
+
+    /// <summary>The view without what lies left and right of the strip; a little more, for the edges there.</summary>
+    public Matrix4x4 Narrow(in Matrix4x4 view)
+    {
+        const float Half = 1f / Strips;
+        float middle = (2 * Strip + 1) * Half - 1, scale = 1 / (Half * 1.1f);
+        return view * new Matrix4x4(scale, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, -middle * scale, 0, 0, 1);
+    }
+}
