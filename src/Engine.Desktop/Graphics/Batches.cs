@@ -7,7 +7,12 @@ namespace Engine.Desktop.Graphics;
 readonly record struct Batch(MeshVisual First, int Start, int Count, int FirstRecord, int RecordSize, int FirstJoint);
 
 /// <summary>One thing that a pass draws.</summary>
-readonly record struct Thing(MeshVisual Visual, Matrix4x4 World, float Scale, int Shot, uint Vertices, float Distance);
+readonly record struct Thing(MeshVisual Visual, Matrix4x4 World, float Scale, int Shot, uint Vertices, float Distance)
+{
+    /// <summary>Holds all of it. An arm can reach out of the shape in which a figure was modelled.</summary>
+    public (Vector3 Center, float Radius) Sphere =>
+        (Vector3.Transform(Visual.Mesh!.Bounds.Center, World), Visual.Mesh.Bounds.Radius * Scale * (Visual is SkinVisual ? 1.4f : 1));
+}
 
 /// <summary>What one pass draws, sorted so that equal meshes are drawn by one call.</summary>
 sealed class Batches(Records records)

@@ -7,45 +7,33 @@ namespace Engine.Desktop.Graphics;
 /// <summary>What one camera sees, and how.</summary>
 sealed class CameraPass(Records records, Ribbons ribbons, MeshStore meshes)
 {
-    const float ShadowMargin = 4;
-
-    /// <summary>Metres of ground and pixels of the picture.</summary>
-    const float ShadeCell = 2, EdgeCell = 32;
+    /// <summary>Metres after which the clouds look the same again, in the sky and on the ground.</summary>
+    const double CloudsRepeat = 230 * 5 * 500;
 
     static readonly Vector2 Middle = new(0.5f);
 
     readonly Batches seen = new(records);
-    readonly Cells shade = new(ShadeCell), edges = new(EdgeCell);
     readonly DrawList list = new(meshes);
     readonly Stillness stillness = new();
     readonly List<SeeThrough> ribbonsSeen = [];
     Matrix4x4 view;
     Frustum frustum;
-    float pixelsPerMetre;
+    float pixelsPerMetre, drift;
 
     public CameraShot Shot { get; private set; }
-    public Batches Shadows { get; } = new(records);
+    public Shadows Shadows { get; } = new(records, ribbons);
+    public FigureEdges Edges { get; } = new(ribbons);
     public Stillness Stillness => stillness;
     public List<SolidCall> Scenery => list.Scenery;
     public List<SolidCall> Solid => list.Solid;
     public List<SolidCall> Paint => list.Paint;
     public List<SeeThrough> SeeThrough => list.SeeThrough;
 
-    /// <summary>Middle of the shadows and how far they reach around it, in metres.</summary>
-    public Vector3 Focus { get; private set; }
-    public float Reach { get; private set; }
-
-    /// <summary>The ground on which shadows may fall, and the parts of the picture in which something stands on the field.</summary>
-    public (int First, int Count) Shade { get; private set; }
-    public (int First, int Count) Edges { get; private set; }
-
-    /// <summary>Pixels of the camera's picture, from its lower left, that hold all <see cref="Edges"/>.</summary>
-    public Rect EdgesArea { get; private set; }
-
     /// <param name="target">Where the picture is drawn; what was drawn elsewhere cannot be shown again.</param>
     public void Prepare(Moment moment, CameraShot shot, float detail, Target target)
     {
         Shot = shot;
+        drift = (float)(moment.Now.Seconds * moment.Now.Atmosphere.Wind % CloudsRepeat);
         Camera camera = shot.Camera;
         Matrix4x4 look = Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(shot.Rotation));
         look.Translation = Vector3.Transform(-shot.Position, look);
@@ -54,10 +42,9 @@ sealed class CameraPass(Records records, Ribbons ribbons, MeshStore meshes)
         view = look * camera.Projection * Matrix4x4.CreateScale(zoom, zoom, 1);
         frustum = new Frustum(view);
         pixelsPerMetre = camera.PixelRect.Height / (2 * half);
-        FindFocus();
 
         seen.Clear();
-        Shadows.Clear();
+        Shadows.Casters.Clear();
         ribbonsSeen.Clear();
         List<VisualShot> visuals = moment.Now.Visuals;
         for (int i = 0; i < visuals.Count; i++)
@@ -72,11 +59,10 @@ sealed class CameraPass(Records records, Ribbons ribbons, MeshStore meshes)
         list.Begin(seen.Things, frustum, target.Samples == 0 && stillness.IsStill ? new Frustum(stillness.Narrow(view)) : frustum, shot.Position);
         foreach (SeeThrough ribbon in ribbonsSeen) SeeThrough.Add(ribbon);
         seen.Write(moment);
-        Shadows.Write(moment);
+        Shadows.Write(moment, frustum);
         foreach (Batch batch in seen.All) list.Add(batch);
         list.Sort();
-        Shade = WriteShade(moment.Now.Atmosphere);
-        Edges = WriteEdges();
+        Edges.Write(list, seen.Things, camera, view, pixelsPerMetre);
     }
 
     public FrameValues Values(Atmosphere air, in Matrix4x4 toShadow, float shadowSoftness)
@@ -98,7 +84,8 @@ sealed class CameraPass(Records records, Ribbons ribbons, MeshStore meshes)
             HazeStart = air.HazeStart,
             HazeDensity = air.HazeDensity,
             HazeNear = air.HazeNear,
-            HazeFar = new Vector4(air.HazeFar, 0),
+            HazeFar = air.HazeFar,
+            Drift = drift,
             MowingBand = air.MowingBand,
             Clouds = air.CloudImage == null ? 0 : air.Clouds,
             Zenith = new Vector4(air.Zenith, 0),
@@ -107,6 +94,8 @@ sealed class CameraPass(Records records, Ribbons ribbons, MeshStore meshes)
             GroundDark = new Vector4(air.GroundDark, 0),
             GroundBright = new Vector4(air.GroundBright, 0),
             Windows = air.Windows,
+            Beam = air.Beam,
+            Panes = air.Panes,
             Pixel = Shot.Camera.IsOrthographic ? new Vector4(0, 1 / pixelsPerMetre, 0, 0) : new Vector4(1 / pixelsPerMetre, 0, 0, 0),
         };
     }
@@ -115,34 +104,17 @@ sealed class CameraPass(Records records, Ribbons ribbons, MeshStore meshes)
     float HalfHeightOf(float flat, float fieldOfView) =>
         Shot.Camera.IsOrthographic ? flat : MathF.Tan(fieldOfView / 2 * Angles.ToRadians);
 
-    void FindFocus()
-    {
-        Vector3 ahead = Vector3.Transform(Vector3.UnitZ, Shot.Rotation);
-        if (Shot.Camera.IsOrthographic)
-        {
-            Focus = (Shot.Position + ahead * MathF.Max(Shot.Position.Y, 0) / MathF.Max(-ahead.Y, 0.05f)).Flat();
-            Reach = MathF.Max(28, Shot.HalfHeight * 2);
-            return;
-        }
-
-        Focus = (Shot.Position + ahead * MathF.Min(22 + Shot.Position.Y, Shot.Position.Y / MathF.Max(-ahead.Y, 0.05f))).Flat();
-        Reach = 28 + MathF.Max(Shot.Position.Y - 10, 0);
-    }
-
     void AddThing(Moment moment, int shot, MeshVisual visual, Mesh mesh, float detail)
     {
         // A figure far behind every camera has not been posed: without its joints it would throw shadows all over the field.
         if (mesh.Joints.Length > 0 && moment.Now.Visuals[shot].JointCount == 0) return;
 
         Matrix4x4 world = moment.WorldOf(shot);
-        Vector3 center = Vector3.Transform(mesh.Bounds.Center, world);
         float scale = MathF.Sqrt(MathF.Max(MathF.Max(Length(world.M11, world.M12, world.M13), Length(world.M21, world.M22, world.M23)), Length(world.M31, world.M32, world.M33)));
-        // An arm can reach out of the shape in which a figure was modelled.
-        float radius = mesh.Bounds.Radius * scale * (visual is SkinVisual ? 1.4f : 1);
-        float distance = Vector3.Distance(center, Shot.Position);
+        float distance = Vector3.Distance(Vector3.Transform(mesh.Bounds.Center, world), Shot.Position);
         var thing = new Thing(visual, world, scale, shot, meshes.Get(mesh).Vertices, distance);
-
-        if (visual.ThrowsShadow && Vector3.Distance(center.Flat(), Focus) < Reach * 1.5f + radius + ShadowMargin) Shadows.Things.Add(thing);
+        (Vector3 center, float radius) = thing.Sphere;
+        Shadows.Add(thing, center, radius, frustum);
         if (!frustum.Sees(center, radius)) return;
         if (visual.Detail is { } range && !range.Holds(range.Height * scale * detail * pixelsPerMetre / (Shot.Camera.IsOrthographic ? 1 : MathF.Max(distance, 0.1f)))) return;
         seen.Things.Add(thing);
@@ -182,7 +154,7 @@ sealed class CameraPass(Records records, Ribbons ribbons, MeshStore meshes)
             if (thing.Visual is SkinVisual) continue;
             foreach (Material material in thing.Visual.Materials)
             {
-                if (!DrawList.IsScenery(thing, material)) continue;
+                if (material.Surface != Surface.Paint && !DrawList.IsScenery(thing, material)) continue;
                 number.Add(thing.Vertices);
                 number.Add(thing.World);
                 number.Add(material.Color);
@@ -192,62 +164,6 @@ sealed class CameraPass(Records records, Ribbons ribbons, MeshStore meshes)
         }
 
         return number.ToHashCode();
-    }
-
-    /// <summary>A sphere throws an ellipse that is longer the lower the sun stands.</summary>
-    (int, int) WriteShade(Atmosphere air)
-    {
-        int first = ribbons.Count;
-        Vector3 sun = Vector3.Normalize(air.SunDirection);
-        Vector2 way = new Vector2(sun.X, sun.Z) / MathF.Max(sun.Y, 0.1f);
-        shade.Clear();
-        foreach (Thing thing in Shadows.Things)
-        {
-            Vector3 center = Vector3.Transform(thing.Visual.Mesh!.Bounds.Center, thing.World);
-            float radius = thing.Visual.Mesh.Bounds.Radius * thing.Scale;
-            Vector2 middle = new Vector2(center.X, center.Z) - way * center.Y, half = new Vector2(radius) + Vector2.Abs(way) * radius;
-            shade.Add(middle - half, middle + half);
-        }
-
-        var flat = new Matrix4x4(1, 0, 0, 0, 0, 0, 1, 0, 0, 1, 0, 0, 0, 0, 0, 1);
-        shade.Visit(area =>
-        {
-            var middle = new Vector3(area.Center.X, 0, area.Center.Y);
-            if (!frustum.Sees(middle, area.Width)) return;
-            flat.Translation = middle;
-            ribbons.AddPicture(flat, area.Size, Middle, Vector4.One, topFirst: false);
-        });
-        return (first, ribbons.Count - first);
-    }
-
-    /// <summary>In clip space.</summary>
-    (int, int) WriteEdges()
-    {
-        int first = ribbons.Count;
-        Vector2 size = Shot.Camera.PixelRect.Size;
-        edges.Clear();
-        foreach (SolidCall call in Solid)
-        {
-            for (int i = call.First; i < call.First + call.Count; i++)
-            {
-                Thing thing = seen.Things[call.Batch.Start + i];
-                Vector4 center = Vector4.Transform(new Vector4(Vector3.Transform(thing.Visual.Mesh!.Bounds.Center, thing.World), 1), view);
-                float radius = thing.Visual.Mesh.Bounds.Radius * thing.Scale;
-                // The eye is inside: of somebody who looks around one hardly sees more than hands.
-                if (!Shot.Camera.IsOrthographic && center.W < radius) continue;
-                Vector2 middle = (new Vector2(center.X, center.Y) / center.W + Vector2.One) / 2 * size;
-                var half = new Vector2(radius * pixelsPerMetre / center.W + 1);
-                edges.Add(Vector2.Max(middle - half, Vector2.Zero), Vector2.Min(middle + half, size));
-            }
-        }
-
-        EdgesArea = default;
-        edges.Visit(area =>
-        {
-            EdgesArea = EdgesArea.Union(area);
-            ribbons.AddPicture(Matrix4x4.CreateTranslation(2 * area.X / size.X - 1, 2 * area.Y / size.Y - 1, 0), 2 * area.Size / size, Vector2.Zero, Vector4.One, topFirst: false);
-        });
-        return (first, ribbons.Count - first);
     }
 
     float DepthOf(Vector3 place) =>

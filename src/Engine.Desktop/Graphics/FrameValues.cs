@@ -22,12 +22,15 @@ struct FrameValues
     public float MowingBand;
     public Vector3 HazeNear;
     public float Clouds;
-    public Vector4 HazeFar;
+    public Vector3 HazeFar;
+    public float Drift;
     public Vector4 Zenith;
     public Vector4 Horizon;
     public Vector4 SunGlow;
     public Vector4 GroundDark;
     public Vector4 GroundBright;
     public Vector4 Windows;
+    public Vector4 Beam;
+    public Vector4 Panes;
     public Vector4 Pixel;
 }

@@ -12,7 +12,7 @@ sealed class Stillness
     public const int Strips = 12;
 
     /// <summary>Pixels that the picture may move in one frame. A camera that settles must not wake the scenery again and again.</summary>
-    const float Calm = 0.1f, Restless = 0.4f;
+    const float Calm = 0.25f, Restless = 0.6f;
     const int Patience = 3;
 
     /// <summary>So far away, in metres, is most of what is looked at.</summary>

@@ -36,8 +36,16 @@ sealed class ThingPainter(GL gl, MeshStore meshes, TextureStore textures, Target
         gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)mesh.IndexCount, DrawElementsType.UnsignedInt, null, (uint)batch.Count);
     }
 
+    public void Draw(List<SolidCall> calls)
+    {
+        gl.DepthFunc(DepthFunction.Less);
+        foreach (SolidCall call in calls) Draw(call);
+    }
+
+    public void Draw(in SolidCall call) => Draw(call.Batch, call.Part, call.Material, call.First, call.Count);
+
     /// <summary>Draws one part of some things of a batch.</summary>
-    public unsafe void Draw(in Batch batch, MeshPart part, Material material, int first, int count)
+    unsafe void Draw(in Batch batch, MeshPart part, Material material, int first, int count)
     {
         Shader shader = ShaderFor(material, batch.First.Mesh!.Joints.Length > 0);
         shader.Use();

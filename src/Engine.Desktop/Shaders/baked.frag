@@ -1,7 +1,7 @@
 // Standing things: their light is in the vertex colour. The image is white where a material has none.
 in vec4 c;
 in vec2 t;
-in float air;
+in float air, open;
 flat in vec4 tint;
 flat in vec3 glow;
 uniform sampler2D image;
@@ -21,5 +21,9 @@ void main() {
 #else
     float a = c.a * tint.a * k.a;
 #endif
-    colour = vec4(display(c.rgb * tint.rgb * k.rgb / max(k.a, .001) + glow, air), a);
+    vec3 light = k.rgb / max(k.a, .001);
+#ifdef LEAVES
+    light *= mix(vec3(.78, .95, 1.25), vec3(1.02, 1.08, .82), light.r);    // cool hearts, warm tops
+#endif
+    colour = vec4(display(c.rgb * tint.rgb * light * (.35 + .65 * open) + glow, air), a);
 }

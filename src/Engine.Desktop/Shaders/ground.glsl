@@ -10,17 +10,21 @@ float mown(float z) {                                   // -1..1, its edge never
 vec3 ground(vec3 p, vec4 c, vec3 toEye) {
     float fine = texture(detail, p.xz * .5).r - .5;
     float clump = texture(detail, mat2(.8, .6, -.6, .8) * p.xz * .083).g - .5;
-    float tone = .46 + .46 * fine + .14 * clump + .105 * mown(p.z) * c.a;
-    float low = 1. - toEye.y;                           // seen flat, only the bright tips show
-    return mix(groundDark, groundBright, tone + .16 * low * low * low) * c.rgb;
+    float tone = .46 + .46 * fine + .14 * clump + .15 * mown(p.z) * c.a;
+    float low = 1. - toEye.y;                           // seen flat, only the bright tips show; from above, the dark between them
+    return mix(groundDark, groundBright, tone + .16 * low * low * low - .14 * toEye.y * toEye.y) * c.rgb;
 }
 
 float gloss(vec3 p, vec3 toEye) { return 0.; }
+
+vec3 beams(vec3 p) { return vec3(0.); }
 
 float cover(vec3 p) {                                   // blades stand through the paint
     return clamp(.9 + .6 * (texture(detail, p.xz * .5).r - .5), 0., 1.);
 }
 #else
+#include beams.glsl
+
 vec3 ground(vec3 p, vec4 c, vec3 toEye) {
     float plank = texture(detail, p.xz * vec2(.4861, .24305)).r - .5;
     float wide = texture(detail, p.xz * vec2(.071, .053)).b - .5;

@@ -6,8 +6,11 @@ in vec4 inShade, inSun;
 #else
 in vec3 p, n;
 in vec4 c;
-in float air;
+in float air, open;
 flat in vec4 tint;
+#ifdef WOOD
+in vec3 beamed;
+#endif
 flat in vec3 glow;
 #endif
 uniform sampler2D image;
@@ -36,8 +39,11 @@ void main() {
     colour = vec4(display((inShade.rgb + inSun.rgb * sunlight(s)) * ink, inSun.a), a);
 #else
     vec3 m = normalize(n), albedo = tint.rgb * c.rgb * ink;
-    vec3 lit = albedo * (sunColour * (max(dot(m, sunDirection), 0.) * sunlight(s)) + hemisphere(m));
+    vec3 lit = albedo * (sunColour * (max(dot(m, sunDirection), 0.) * sunlight(s) * open) + hemisphere(m));
     lit += rim(m, p, albedo) + glow;
+#ifdef WOOD
+    lit += albedo * beamed;
+#endif
     colour = vec4(display(lit, air), a);
 #endif
 }

@@ -30,6 +30,9 @@ public sealed record Atmosphere
     /// <summary>How much of the cloud picture shows, 0 to 1.</summary>
     public float Clouds { get; init; } = 0.62f;
 
+    /// <summary>Metres a second at which the clouds' shadows cross the ground.</summary>
+    public float Wind { get; init; } = 1.6f;
+
     /// <summary>Cloud cover in red, light on the clouds in green.</summary>
     public PixelImage? CloudImage { get; init; }
 
@@ -43,4 +46,10 @@ public sealed record Atmosphere
 
     /// <summary>A wooden floor mirrors two rows of windows: x of the two walls, lower and upper edge of the glass.</summary>
     public Vector4 Windows { get; init; } = new(0, 1, 0, 1);
+
+    /// <summary>Towards the sun that falls through those windows onto the floor, and its strength; 0 = none.</summary>
+    public Vector4 Beam { get; init; } = new(1, 1, 0, 0);
+
+    /// <summary>Along the walls: where the first window begins, from one to the next, the pillar beside each, half a bar.</summary>
+    public Vector4 Panes { get; init; } = new(0, 1, 0, 0);
 }

@@ -28,6 +28,9 @@ public sealed class Snapshot
     public Atmosphere Atmosphere { get; private set; } = new();
     public ScreenLayers Layers { get; private set; } = new();
 
+    /// <summary>Since the world began.</summary>
+    public double Seconds { get; private set; }
+
     /// <summary>Counts the snapshots of a world.</summary>
     public int Number { get; private set; }
 
@@ -36,6 +39,7 @@ public sealed class Snapshot
     public void Take(World world, int number)
     {
         Number = number;
+        Seconds = world.Clock.UnscaledSeconds;
         Atmosphere = world.Get<Atmosphere>();
         Layers = world.Get<ScreenLayers>();
         TakeCameras(world.Get<CameraSet>().All);

@@ -8,10 +8,10 @@ namespace Orvane;
 public readonly struct FreePicture
 {
     /// <summary>From the middle to the names above and to the bar below, as parts of half the picture's height.</summary>
-    const float Top = 0.7f, Bottom = 0.64f;
+    const float Top = 0.7f, Bottom = 0.56f;
 
     /// <summary>What the columns of keys on both sides take, as a part of half the picture's height.</summary>
-    const float Keys = 0.52f;
+    const float Keys = 0.38f;
 
     /// <summary>Up to a player's label.</summary>
     static readonly Vector3 LabelAbove = new(0, 2.2f, 0);

@@ -14,7 +14,7 @@ public sealed class VenueLight(Venue venue) : Component
     {
         using var file = JsonDocument.Parse(world.Outside.Assets.Read("venues/light.json") ?? "{}"u8.ToArray());
         if (!file.RootElement.TryGetProperty(venue.Key, out JsonElement light)) return new Atmosphere();
-        float[] windows = light.TryGetProperty("windows", out JsonElement glass) ? Numbers(glass) : [-1, 0, 0, 1];
+        float[] windows = Hall("windows", [-1, 0, 0, 1]), beam = Hall("beam", [-1, 1, 0, 0]), panes = Hall("panes", [0, 1, 0, 0]);
         return new Atmosphere
         {
             SunDirection = Vector("sunDirection") * new Vector3(-1, 1, 1),
@@ -37,9 +37,12 @@ public sealed class VenueLight(Venue venue) : Component
             MowingBand = Number("band"),
             // The walls change sides with x.
             Windows = new Vector4(-windows[1], -windows[0], windows[2], windows[3]),
+            Beam = new Vector4(-beam[0], beam[1], beam[2], beam[3]),
+            Panes = new Vector4(panes),
         };
 
         float Number(string name) => light.GetProperty(name).GetSingle();
+        float[] Hall(string name, float[] outdoors) => light.TryGetProperty(name, out JsonElement list) ? Numbers(list) : outdoors;
         Vector3 Vector(string name) => new(Numbers(light.GetProperty(name)));
     }
 

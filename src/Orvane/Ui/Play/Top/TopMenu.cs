@@ -7,8 +7,6 @@ namespace Orvane;
 
 static class TopMenu
 {
-    public static readonly Shadow TextShadow = new(0, 1, 4, Color.Black.WithAlpha(0.5f));
-
     /// <summary>A black sign needs a light plate, and a light plate on paper an edge.</summary>
     public static readonly ButtonLook DrawerOnBoard = ButtonLook.OnBoard with
     {
@@ -21,26 +19,20 @@ static class TopMenu
     [SceneContent(SceneState.GameSharedSceneName, order: 10)]
     public static SceneObject Build()
     {
-        SceneObject shade = Box(
-            new SceneObject("Upper", new UiRect { AnchorMin = new Vector2(0, 0.5f) }, Shade(0.66f, 0.42f)),
-            new SceneObject("Lower", new UiRect { AnchorMax = new Vector2(1, 0.5f) }, Shade(0.42f, 0)));
-        UiRect band = shade.Get<UiRect>()!;
-        (band.AnchorMin, band.OffsetMin) = (new Vector2(0, 1), new Vector2(0, -128));
-
         SceneObject left = Box(
             IconButton("playbook", ButtonLook.OnField).Named("SelectPlaybookButton").At(20, 20, 56, 56).Out(out Button playbook),
             IconButton("tools", ButtonLook.OnField).Named("ExpandDrawerButton").At(88, 20, 56, 56).Sends(ACTIONS.TOP_MENU_PLAY_DRAWER_OPEN).Out(out Button drawer),
             Pill(Theme.Glass).Named("DemoModeLabel").At(156, 36, 56, 24).Out(out SceneObject demo)
                 .Holding(Text("Demo", Theme.Caption with { Align = TextAlign.Center }).Fill())).Fill();
 
-        SceneObject center = Box(
-            Text("", Theme.Control with { Align = TextAlign.Center, MaxLines = 1 }, Color.White).Named("PlaylistText").Out(out Label playlistText),
-            Text("", Theme.PlayName with { Align = TextAlign.Center, MaxLines = 1 }, Color.White).Named("PlayText").Out(out Label playText));
+        SceneObject center = Row(0, default,
+            Glass().Named("NamePlate").With(new VerticalLayout { Padding = new Padding(20, 1, 20, 3) }).Out(out RoundedImage namePlate).Holding(
+                Text("", Theme.Control with { Align = TextAlign.Center, MaxLines = 1 }).Named("PlaylistText").Out(out Label playlistText),
+                Text("", Theme.PlayName with { Align = TextAlign.Center, MaxLines = 1 }).Named("PlayText").Out(out Label playText)));
+        center.Get<HorizontalLayout>()!.Align = TextAlign.Center;
         UiRect names = center.Get<UiRect>()!;
         (names.AnchorMin, names.AnchorMax) = (new Vector2(0.25f, 1), new Vector2(0.75f, 1));
-        (names.OffsetMin, names.OffsetMax) = (new Vector2(0, -86), new Vector2(0, -14));
-        playlistText.Object.Fill(new Padding(0, 0, 0, 48));
-        playText.Object.Fill(new Padding(0, 24, 0, 16));
+        (names.OffsetMin, names.OffsetMax) = (new Vector2(0, -78), new Vector2(0, -18));
 
         SceneObject right = Box(
             Button("Practice", ButtonLook.OnField, "practice").Named("PracticeModeButtonPlay").Pin(Side.TopRight, 93, 20, 144, 56)
@@ -57,7 +49,7 @@ static class TopMenu
             TopLeftMenu = left.Off(),
             TopCenterMenu = center.Off(),
             TopRightMenu = right.Off(),
-            Shade = shade.Off(),
+            NamePlate = namePlate,
             DemoModeLabel = demo,
             PlaylistText = playlistText,
             PlayText = playText,
@@ -67,9 +59,6 @@ static class TopMenu
             PracticeModeStop = stop,
             SettingsButton = settings,
             NetworkingButton = network,
-        }).Holding(shade, left, center, right);
+        }).Holding(left, center, right);
     }
-
-    static Fade Shade(float top, float bottom) =>
-        new() { Color = Theme.Ink0.WithAlpha(top), Bottom = Theme.Ink0.WithAlpha(bottom), CatchesPointer = false };
 }

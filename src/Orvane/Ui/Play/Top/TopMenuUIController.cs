@@ -28,8 +28,8 @@ public sealed partial class TopMenuUIController : OrvaneComponent<TopMenuUIContr
     public required Button SettingsButton { get; init; }
     public required Button NetworkingButton { get; init; }
 
-    /// <summary>Darkens the sky, so that the names can be read on any picture.</summary>
-    public required SceneObject Shade { get; init; }
+    /// <summary>The names can be read on any picture.</summary>
+    public required RoundedImage NamePlate { get; init; }
 
     static bool IsBoard(in Props props) => props.ActiveModeState.PlayMode == PLAY_MODE_VIEWS.WHITEBOARD && !props.VRState.UsingVR;
 
@@ -41,7 +41,6 @@ public sealed partial class TopMenuUIController : OrvaneComponent<TopMenuUIContr
         TopLeftMenu.SetActive(menu.TopLeftMenuVisible);
         TopCenterMenu.SetActive(menu.TopCenterMenuVisible);
         TopRightMenu.SetActive(menu.TopRightMenuVisible);
-        Shade.SetActive(menu.TopCenterMenuVisible && !IsBoard(props));
         DemoModeLabel.SetActive(Globals.IsDemoMode());
         PlaylistText.Text = menu.PlaylistText;
         PlayText.Text = menu.PlayText;
@@ -63,8 +62,9 @@ public sealed partial class TopMenuUIController : OrvaneComponent<TopMenuUIContr
     /// <summary>On the whiteboard's paper the names are black and narrower, as its side panel takes a fifth of the window.</summary>
     void Dress(bool isBoard)
     {
-        PlayText.Color = PlaylistText.Color = isBoard ? Color.Black : Color.White;
-        PlayText.Shadow = PlaylistText.Shadow = isBoard ? default : TopMenu.TextShadow;
+        PlayText.Color = PlaylistText.Color = isBoard ? Color.Black : Theme.Text1;
+        NamePlate.Color = isBoard ? Color.Clear : Theme.Glass;
+        NamePlate.Shadow = isBoard ? default : Theme.Low;
         (isBoard ? TopMenu.DrawerOnBoard : ButtonLook.OnField).Dress(PlayDrawerButton.Object);
         (isBoard ? ButtonLook.OnBoard : ButtonLook.OnField).Dress(PlaybookButton.Object);
 
@@ -72,6 +72,6 @@ public sealed partial class TopMenuUIController : OrvaneComponent<TopMenuUIContr
         center.AnchorMin = center.AnchorMin with { X = isBoard ? 0.15f : 0.25f };
         center.AnchorMax = center.AnchorMax with { X = isBoard ? 0.65f : 0.75f };
         // Makes room for the option selector, which lies right below the name there.
-        center.AnchoredPosition = center.AnchoredPosition with { Y = isBoard ? -44 : -50 };
+        center.AnchoredPosition = center.AnchoredPosition with { Y = isBoard ? -39 : -48 };
     }
 }

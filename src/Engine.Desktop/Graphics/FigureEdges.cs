@@ -1,0 +1,46 @@
+using System.Numerics;
+using Engine.Rendering;
+
+namespace Engine.Desktop.Graphics;
+
+/// <summary>The parts of a picture in which something stands on the field: only there edges have steps that need smoothing.</summary>
+sealed class FigureEdges(Ribbons ribbons)
+{
+    const float Tile = 32;
+
+    readonly Cells tiles = new(Tile);
+
+    /// <summary>Quads in clip space.</summary>
+    public (int First, int Count) Tiles { get; private set; }
+
+    /// <summary>Pixels of the camera's picture, from its lower left, that hold all tiles.</summary>
+    public Rect Area { get; private set; }
+
+    public void Write(DrawList list, List<Thing> seen, Camera camera, Matrix4x4 view, float pixelsPerMetre)
+    {
+        int first = ribbons.Count;
+        Vector2 size = camera.PixelRect.Size;
+        tiles.Clear();
+        Area = default;
+        foreach (SolidCall call in list.Solid)
+            for (int i = 0; i < call.Count; i++) Add(seen[call.Batch.Start + call.First + i]);
+
+        tiles.Visit(area =>
+        {
+            Area = Area.Union(area);
+            ribbons.AddPicture(Matrix4x4.CreateTranslation(2 * area.X / size.X - 1, 2 * area.Y / size.Y - 1, 0), 2 * area.Size / size, Vector2.Zero, Vector4.One, topFirst: false);
+        });
+        Tiles = (first, ribbons.Count - first);
+
+        void Add(in Thing thing)
+        {
+            (Vector3 center, float radius) = thing.Sphere;
+            Vector4 seen = Vector4.Transform(new Vector4(center, 1), view);
+            // The eye is inside: of somebody who looks around one hardly sees more than hands.
+            if (!camera.IsOrthographic && seen.W < radius) return;
+            Vector2 middle = (new Vector2(seen.X, seen.Y) / seen.W + Vector2.One) / 2 * size;
+            var half = new Vector2(radius * pixelsPerMetre / seen.W + 1);
+            tiles.Add(Vector2.Max(middle - half, Vector2.Zero), Vector2.Min(middle + half, size));
+        }
+    }
+}

@@ -1,0 +1,65 @@
+using System.Numerics;
+using Engine.Desktop.Graphics;
+using Engine.Rendering;
+
+namespace Engine.Desktop.Tests;
+
+public class StillnessTests
+{
+    const float PixelsPerMetre = 600;
+
+    readonly Stillness stillness = new();
+    readonly Camera camera = new();
+    Vector3 eye = new(0, 5, 0);
+    int scenery;
+
+    [Fact]
+    public void SceneryIsDrawnStripByStripOnceTheCameraRests()
+    {
+        Assert.False(Wait(3));
+        Assert.True(Wait(1) && stillness.IsFirst);
+        var drawn = new HashSet<int>();
+        for (int i = 0; i < Stillness.Strips; i++)
+        {
+            Wait(1);
+            drawn.Add(stillness.Strip);
+        }
+
+        Assert.Equal(Enumerable.Range(0, Stillness.Strips), drawn.Order());
+        Assert.True(Wait(1) && stillness.IsComplete);
+    }
+
+    [Fact]
+    public void OnlyWhatCanBeSeenWakesIt()
+    {
+        Wait(30);
+        // The last millimetres of a flight: a third of a pixel.
+        eye.X += 0.005f;
+        Assert.True(Wait(1));
+        eye.X += 0.1f;
+        Assert.False(Wait(1));
+
+        Wait(30);
+        scenery++;
+        Assert.False(Wait(1));
+    }
+
+    [Fact]
+    public void AStripHoldsWhatLiesInIt()
+    {
+        Wait(5);
+        Matrix4x4 view = Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(1, 1, 0.1f, 100);
+        var frustum = new Frustum(stillness.Narrow(view));
+        float edge = 10 * MathF.Tan(0.5f);
+        Assert.Equal(0, stillness.Strip);
+        Assert.True(frustum.Sees(new Vector3(-edge * 0.95f, 0, 10), 0.01f));
+        Assert.False(frustum.Sees(new Vector3(-edge * 0.7f, 0, 10), 0.01f));
+        Assert.True(frustum.Sees(new Vector3(-edge * 0.7f, 0, 10), 2));
+    }
+
+    bool Wait(int frames)
+    {
+        for (int i = 0; i < frames; i++) stillness.Note(new CameraShot(camera, eye, Quaternion.Identity, 60, 10), PixelsPerMetre, scenery);
+        return stillness.IsStill;
+    }
+}
