@@ -12,6 +12,8 @@ public sealed class BoneTree
     readonly IReadOnlyList<Bone> bones;
     readonly Pose bent;
     readonly float[] scales;
+    readonly Vector3[] offsets;
+    readonly Matrix4x4[] fromRest;
     readonly Placed[] placed;
     readonly SceneObject?[] hanging;
     readonly Matrix4x4[] matrices;
@@ -25,6 +27,8 @@ public sealed class BoneTree
         bent = new Pose(bones.Count);
         scales = new float[bones.Count];
         Array.Fill(scales, 1);
+        offsets = new Vector3[bones.Count];
+        fromRest = [.. animator.Skeleton.Joints.Select(joint => joint.FromRest)];
         placed = new Placed[bones.Count];
         hanging = new SceneObject?[bones.Count];
         matrices = new Matrix4x4[animator.Skeleton.Joints.Count];
@@ -59,6 +63,24 @@ public sealed class BoneTree
         Move();
     }
 
+    /// <summary>
+    /// Makes the body broader or slighter than its skeleton: the flesh around a bone, and the joints of all that hangs on it,
+    /// lie farther out or in. It costs nothing while the figure moves.
+    /// </summary>
+    /// <param name="stretches">For each bone, in its own axes.</param>
+    public void SetBuild(IReadOnlyList<Matrix4x4> stretches)
+    {
+        for (int i = 0; i < offsets.Length; i++)
+            if (bones[i].Parent is >= 0 and int parent) offsets[i] = Vector3.Transform(bones[i].Position, stretches[parent]) - bones[i].Position;
+        for (int i = 0; i < fromRest.Length; i++)
+        {
+            Joint joint = animator.Skeleton.Joints[i];
+            fromRest[i] = joint.FromRest * stretches[joint.Bone];
+        }
+
+        Move();
+    }
+
     /// <summary>A scene object that goes wherever the bone goes; things that a figure wears or carries are put below it.</summary>
     public SceneObject ObjectOf(int bone)
     {
@@ -89,20 +111,19 @@ public sealed class BoneTree
         (hasMatrices, matricesWorld) = (true, world);
         for (int i = 0; i < matrices.Length; i++)
         {
-            Joint joint = animator.Skeleton.Joints[i];
-            Placed place = placed[joint.Bone];
+            Placed place = placed[animator.Skeleton.Joints[i].Bone];
             Matrix4x4 bone = Matrix4x4.CreateScale(place.Scale) * Matrix4x4.CreateFromQuaternion(place.Turn);
             bone.Translation = place.Position;
-            matrices[i] = joint.FromRest * bone * world;
+            matrices[i] = fromRest[i] * bone * world;
         }
     }
 
     /// <summary>Where a bone is in another pose.</summary>
     internal Vector3 Trace(Pose pose, int bone)
     {
-        Vector3 place = pose.Positions[bone];
+        Vector3 place = pose.Positions[bone] + offsets[bone];
         for (int i = bones[bone].Parent; i >= 0; i = bones[i].Parent)
-            place = pose.Positions[i] + Vector3.Transform(place * scales[i], pose.Turns[i]);
+            place = pose.Positions[i] + offsets[i] + Vector3.Transform(place * scales[i], pose.Turns[i]);
         return place;
     }
 
@@ -128,7 +149,7 @@ public sealed class BoneTree
             int parent = bones[i].Parent;
             Placed above = parent < 0 ? new Placed(Vector3.Zero, Quaternion.Identity, 1) : placed[parent];
             placed[i] = new Placed(
-                above.Position + Vector3.Transform(bent.Positions[i] * above.Scale, above.Turn),
+                above.Position + Vector3.Transform((bent.Positions[i] + offsets[i]) * above.Scale, above.Turn),
                 Quaternion.Normalize(above.Turn * bent.Turns[i]),
                 above.Scale * scales[i]);
         }

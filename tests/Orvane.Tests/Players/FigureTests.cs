@@ -106,6 +106,33 @@ public class FigureTests(FigureWorld world) : IClassFixture<FigureWorld>
         Assert.InRange(standing.Max(place => Vector3.Distance(place, standing[0])), 0, 0.05f);
     }
 
+    /// <summary>Shoulders and thighs tell a strong athlete from a slight one; arms stay as long, or hands would miss the disc.</summary>
+    [Fact]
+    public void AStrongAthleteIsBroaderThanASlightOneButReachesAsFar()
+    {
+        using World.Scope scope = world.Enter();
+        Figure figure = World.Current.Scenes.Permanent.Add(Figure.Build("man_disc")).Get<Figure>()!;
+        Skeleton skeleton = figure.Model.Skeleton;
+        (float Shoulders, float Reach, float Thigh) Measure(float build)
+        {
+            figure.Wear(figure.Look with { Build = build });
+            BoneTree bones = figure.Animator.Bones;
+            Vector3 shoulder = bones.Position(skeleton["upper_arm.L"]);
+            int thigh = skeleton.Joints.ToList().FindIndex(joint => joint.Bone == skeleton["upper_leg.L"]);
+            var joints = new Matrix4x4[skeleton.Joints.Count];
+            bones.WriteJoints(joints);
+            Matrix4x4.Invert(skeleton.Joints[thigh].FromRest, out Matrix4x4 toRest);
+            Vector3 Flesh(float side) => Vector3.Transform(Vector3.Transform(new Vector3(side, -0.2f, 0), toRest), joints[thigh]);
+            float From(string joint) => Vector3.Distance(shoulder, bones.Position(skeleton[joint]));
+            return (From("upper_arm.R"), From("hand.L"), Vector3.Distance(Flesh(-0.08f), Flesh(0.08f)));
+        }
+
+        var (slight, strong) = (Measure(-1), Measure(1));
+        Assert.InRange(strong.Shoulders - slight.Shoulders, 0.04f, 0.15f);
+        Assert.InRange(strong.Thigh - slight.Thigh, 0.02f, 0.06f);
+        Assert.Equal(slight.Reach, strong.Reach, 3);
+    }
+
     [Fact]
     public void LabelsFillTwoPlacesAndNeverShowTheLastPlayersNumber()
     {

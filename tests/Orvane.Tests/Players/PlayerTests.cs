@@ -133,6 +133,22 @@ public sealed class PlayerTests : IDisposable
         Assert.Equal(3, players.Children.Count(each => each.IsActive));
     }
 
+    [Theory]
+    [InlineData("1F6FD0", "FFFFFF", 0xFFFFFF)]
+    [InlineData("FFFFFF", "F4F4F4", 0x000000)]
+    [InlineData("101820", "000000", 0xFFFFFF)]
+    public void LettersStandOutOnEveryJersey(string cloth, string letters, uint shown)
+    {
+        var jersey = new TeamConfigurationState.Jersey { Label = "Home" };
+        jersey.SetColors(cloth, cloth, letters);
+        var team = new TeamConfigurationState.Team("team");
+        team.AddJersey(jersey);
+        Store.Dispatch(ACTIONS.STORE_TEAM_CONFIG, team);
+        Store.Dispatch(ACTIONS.SET_JERSEY_OFFENSE_BY_LABEL, "Home");
+        Store.Dispatch(ACTIONS.SET_JERSEY_DEFENSE_BY_LABEL, "Home");
+        Assert.Equal(Color.FromRgb(shown), Player("1").GetBelow<Figures.Figure>()!.MaterialOf("number_back_1").Color);
+    }
+
     [Fact]
     public void TheWhiteboardPaintsAPlayerFlatAndGivesTheColorsBack()
     {

@@ -102,9 +102,7 @@ public sealed partial class PlayerCharacter : OrvaneComponent<PlayerCharacter.Pr
 
     void setHeight(float height)
     {
-        if (Height == height) return;
-        float scale = FloatRange.ScaleBetweenRanges(height, heightRange, scaleAtHeights);
-        figure.Scale = scale;
+        figure.Scale = FloatRange.ScaleBetweenRanges(height, heightRange, scaleAtHeights) * figure.Look.Stature;
         Height = height;
     }
 

@@ -22,7 +22,7 @@ public sealed partial class PlayerColorizer : OrvaneComponent<PlayerColorizer.Pr
         public TeamConfigurationState TeamConfigState;
     }
 
-    /// <summary>A white number on a white jersey would be none.</summary>
+    /// <summary>A white number on a white jersey would be none, nor a black one on a black jersey.</summary>
     const float LeastContrast = 0.2f;
 
     static readonly Color ghostBaseEmission = Color.FromRgb(0x3A4450);
@@ -80,8 +80,8 @@ public sealed partial class PlayerColorizer : OrvaneComponent<PlayerColorizer.Pr
         TeamConfigurationState.Jersey? chosen = player.ColorOverridden ? null : player.TeamIsOffense ? teams.ActiveOffenseJersey : teams.ActiveDefenseJersey;
         figure.MaterialOf("clothes").Color = chosen?.JerseyColors.Primary ?? player.JerseyColor;
         figure.MaterialOf("clothes2").Color = chosen?.JerseyColors.Secondary ?? player.JerseyColorSecondary;
-        Color fill = chosen?.JerseyColors.NumberFill ?? player.JerseyColorNumberFill;
-        if (MathF.Abs(Lightness(fill) - Lightness(figure.MaterialOf("clothes").Color)) < LeastContrast) fill = player.JerseyColorNumberOutline;
+        Color cloth = figure.MaterialOf("clothes").Color, fill = chosen?.JerseyColors.NumberFill ?? player.JerseyColorNumberFill;
+        if (MathF.Abs(Lightness(fill) - Lightness(cloth)) < LeastContrast) fill = Colors.GetOptimalTextColorForBackground(cloth, 0.5f);
         foreach (string number in numbers) figure.MaterialOf(number).Color = fill.WithAlpha(props.IsGhost ? 0 : 1);
     }
 

@@ -31,6 +31,7 @@ sealed class PortraitPage : Page
             var figure = body.Get<Figure>()!;
             figure.Wear(figure.Model.Looks[model.StartsWith("woman") ? 6 : 0]);
             Stage.Dress(figure, 0x1F6FD0, person);
+            figure.Scale = model.StartsWith("woman") ? 0.96f : 1;
             figure.Animator.Play(0, "Locomotion Default", 0);
             (body.Transform.LocalPosition, body.Transform.LocalEuler) = (right * x, new Vector3(0, heading + 14 + x * 20, 0));
             world.Scenes.Permanent.Add(body);

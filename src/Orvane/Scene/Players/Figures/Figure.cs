@@ -126,6 +126,7 @@ public sealed class Figure : Component
     {
         if (look == Look) return;
         Look = look;
+        animator.Bones.SetBuild(model.StretchesOf(look.Build));
         foreach (string part in new[] { "near", "near numbers", "mask" }) Show(part, model.Model.MeshOf(part), look);
         Show("hair", model.Model.MeshOf(look.Hair), look);
         Show("hair far", model.Model.MeshOf(look.Hair + " far"));
