@@ -90,4 +90,21 @@ public class AnimatorTests
         animator.Play(0, "Jump", 2);
         Assert.Equal(new Vector3(2, 1, 0), ring.Transform.Position);
     }
+
+    [Fact]
+    public void WhatWasKeptOfABendStaysUntilTheAnimatorMoves()
+    {
+        Animator animator = Make();
+        BoneTree bones = animator.Bones;
+        bones.Shift(0, Vector3.UnitY);
+        bones.Keep();
+        bones.Bend(0, Angles.FromEuler(0, 0, 90));
+        Assert.True(Vector3.Distance(new Vector3(0, 2, 0), bones.Position(1)) < 1e-5f);
+
+        bones.Reset();
+        Assert.Equal(new Vector3(1, 1, 0), bones.Position(1));
+
+        animator.Play(0, "Stand", 1);
+        Assert.Equal(new Vector3(1, 0, 0), bones.Position(1));
+    }
 }

@@ -25,9 +25,8 @@ public sealed class Animator : Component
 
     readonly AnimatorLayer[] layers;
     readonly Dictionary<string, float> values = [];
-    readonly Pose rest, pose, below, above, step;
+    readonly Pose rest, pose, below, above;
     readonly BoneTree bones;
-    Vector2? imagined;
     float lastHeading;
     bool isStale = true;
 
@@ -35,7 +34,7 @@ public sealed class Animator : Component
     {
         Skeleton = skeleton;
         int count = skeleton.Bones.Count;
-        (rest, pose, below, above, step) = (new Pose(count), new Pose(count), new Pose(count), new Pose(count), new Pose(count));
+        (rest, pose, below, above) = (new Pose(count), new Pose(count), new Pose(count), new Pose(count));
         for (int i = 0; i < count; i++) (rest.Turns[i], rest.Positions[i]) = (skeleton.Bones[i].Turn, skeleton.Bones[i].Position);
         layers = [.. plans.Select((plan, i) => new AnimatorLayer(plan, i))];
         bones = new BoneTree(this);
@@ -44,7 +43,7 @@ public sealed class Animator : Component
     public Skeleton Skeleton { get; }
 
     /// <summary>Metres a second at the size in which the clips were made: x to the figure's right, y forwards.</summary>
-    public Vector2 Velocity => imagined ?? new Vector2(this["Sideways"], this["Forward"]) * TopSpeed;
+    public Vector2 Velocity => new Vector2(this["Sideways"], this["Forward"]) * TopSpeed;
 
     /// <summary>The speed that the values "Forward" and "Sideways" count as 1.</summary>
     public float TopSpeed { get; set; } = 1;
@@ -117,19 +116,6 @@ public sealed class Animator : Component
         }
     }
 
-    /// <summary>Where a bone would be in the figure's space at another phase and speed, without what arms and body do.</summary>
-    public Vector3 StepAt(int bone, float phase, Vector2 velocity)
-    {
-        float now = Phase;
-        (Phase, imagined) = (phase, velocity);
-        layers[0].Pose(step, rest, above, this);
-        (Phase, imagined) = (now, null);
-        return bones.Trace(step, bone);
-    }
-
-    /// <summary>No move of the whole body hides the steps.</summary>
-    public bool ShowsSteps => Array.TrueForAll(layers, static layer => layer.Index < 2 || layer.IsEmpty);
-
     /// <summary>The bones in their places, where hands and heads can be bent to what they reach for.</summary>
     public BoneTree Bones => bones;
 
@@ -138,7 +124,7 @@ public sealed class Animator : Component
     {
         if (isStale) return;
         isStale = true;
-        bones.Reset();
+        bones.Forget();
     }
 
     float Rate(int layer) => values.GetValueOrDefault(layers[layer].SpeedName, 1);

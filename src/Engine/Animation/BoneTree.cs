@@ -10,26 +10,27 @@ public sealed class BoneTree
 {
     readonly Animator animator;
     readonly IReadOnlyList<Bone> bones;
-    readonly Pose bent;
+    readonly Pose bent, kept;
     readonly float[] scales;
     readonly Vector3[] offsets;
     readonly Matrix4x4[] fromRest;
     readonly Placed[] placed;
     readonly SceneObject?[] hanging;
     readonly Matrix4x4[] matrices;
+    readonly bool[] isPlaced;
     Matrix4x4 matricesWorld;
-    bool isPosed, isPlaced, hasMatrices;
+    bool isPosed, isKept, hasMatrices;
 
     internal BoneTree(Animator animator)
     {
         this.animator = animator;
         bones = animator.Skeleton.Bones;
-        bent = new Pose(bones.Count);
+        (bent, kept) = (new Pose(bones.Count), new Pose(bones.Count));
         scales = new float[bones.Count];
         Array.Fill(scales, 1);
         offsets = new Vector3[bones.Count];
         fromRest = [.. animator.Skeleton.Joints.Select(joint => joint.FromRest)];
-        placed = new Placed[bones.Count];
+        (placed, isPlaced) = (new Placed[bones.Count], new bool[bones.Count]);
         hanging = new SceneObject?[bones.Count];
         matrices = new Matrix4x4[animator.Skeleton.Joints.Count];
     }
@@ -43,16 +44,41 @@ public sealed class BoneTree
     /// <summary>Turns a bone, with all that hangs on it, to a rotation in the figure's space.</summary>
     public void Bend(int bone, Quaternion turn)
     {
+        TakePose();
         int parent = bones[bone].Parent;
         bent.Turns[bone] = Quaternion.Normalize(parent < 0 ? turn : Quaternion.Inverse(At(parent).Turn) * turn);
-        Move();
+        Move(bone);
     }
 
-    /// <summary>Goes back to the animator's pose.</summary>
+    /// <summary>Moves a bone, with all that hangs on it, by a way in the figure's space.</summary>
+    public void Shift(int bone, Vector3 way)
+    {
+        TakePose();
+        int parent = bones[bone].Parent;
+        bent.Positions[bone] += parent < 0 ? way : Vector3.Transform(way, Quaternion.Inverse(At(parent).Turn)) / At(parent).Scale;
+        Move(bone);
+    }
+
+    /// <summary>Makes the bones as they are now what <see cref="Reset"/> goes back to, until the animator moves.</summary>
+    public void Keep()
+    {
+        TakePose();
+        kept.Take(bent);
+        isKept = true;
+    }
+
+    /// <summary>Goes back to the animator's pose, or to what was kept of it.</summary>
     public void Reset()
     {
         isPosed = false;
-        Move();
+        Move(0);
+    }
+
+    /// <summary>The animator has another pose.</summary>
+    internal void Forget()
+    {
+        isKept = false;
+        Reset();
     }
 
     /// <summary>Makes a bone and all that hangs on it larger or smaller.</summary>
@@ -60,7 +86,7 @@ public sealed class BoneTree
     {
         if (scales[bone] == scale) return;
         scales[bone] = scale;
-        Move();
+        Move(bone);
     }
 
     /// <summary>
@@ -78,7 +104,7 @@ public sealed class BoneTree
             fromRest[i] = joint.FromRest * stretches[joint.Bone];
         }
 
-        Move();
+        Move(0);
     }
 
     /// <summary>A scene object that goes wherever the bone goes; things that a figure wears or carries are put below it.</summary>
@@ -101,7 +127,6 @@ public sealed class BoneTree
     public void WriteJoints(Span<Matrix4x4> into)
     {
         Matrix4x4 world = animator.Transform.World;
-        if (!isPlaced) Place();
         if (!hasMatrices || world != matricesWorld) WorkMatrices(world);
         matrices.CopyTo(into);
     }
@@ -111,47 +136,45 @@ public sealed class BoneTree
         (hasMatrices, matricesWorld) = (true, world);
         for (int i = 0; i < matrices.Length; i++)
         {
-            Placed place = placed[animator.Skeleton.Joints[i].Bone];
+            Placed place = At(animator.Skeleton.Joints[i].Bone);
             Matrix4x4 bone = Matrix4x4.CreateScale(place.Scale) * Matrix4x4.CreateFromQuaternion(place.Turn);
             bone.Translation = place.Position;
             matrices[i] = fromRest[i] * bone * world;
         }
     }
 
-    /// <summary>Where a bone is in another pose.</summary>
-    internal Vector3 Trace(Pose pose, int bone)
+    /// <summary>A bone takes along all that hangs on it, and leaves the others where they are.</summary>
+    void Move(int bone)
     {
-        Vector3 place = pose.Positions[bone] + offsets[bone];
-        for (int i = bones[bone].Parent; i >= 0; i = bones[i].Parent)
-            place = pose.Positions[i] + offsets[i] + Vector3.Transform(place * scales[i], pose.Turns[i]);
-        return place;
-    }
-
-    void Move()
-    {
-        if (!isPlaced) return;
-        isPlaced = hasMatrices = false;
-        foreach (SceneObject? each in hanging) each?.Transform.Invalidate();
+        hasMatrices = false;
+        for (int i = bone; i < isPlaced.Length; i++)
+        {
+            if (!isPlaced[i] || (i != bone && bones[i].Parent >= 0 && isPlaced[bones[i].Parent])) continue;
+            isPlaced[i] = false;
+            hanging[i]?.Transform.Invalidate();
+        }
     }
 
     ref readonly Placed At(int bone)
     {
-        if (!isPlaced) Place();
+        if (!isPlaced[bone]) Place(bone);
         return ref placed[bone];
     }
 
-    void Place()
+    void Place(int bone)
     {
-        if (!isPosed) bent.Take(animator.Pose);
-        isPosed = isPlaced = true;
-        for (int i = 0; i < placed.Length; i++)
-        {
-            int parent = bones[i].Parent;
-            Placed above = parent < 0 ? new Placed(Vector3.Zero, Quaternion.Identity, 1) : placed[parent];
-            placed[i] = new Placed(
-                above.Position + Vector3.Transform((bent.Positions[i] + offsets[i]) * above.Scale, above.Turn),
-                Quaternion.Normalize(above.Turn * bent.Turns[i]),
-                above.Scale * scales[i]);
-        }
+        TakePose();
+        Placed above = bones[bone].Parent < 0 ? new Placed(Vector3.Zero, Quaternion.Identity, 1) : At(bones[bone].Parent);
+        placed[bone] = new Placed(
+            above.Position + Vector3.Transform((bent.Positions[bone] + offsets[bone]) * above.Scale, above.Turn),
+            Quaternion.Normalize(above.Turn * bent.Turns[bone]),
+            above.Scale * scales[bone]);
+        isPlaced[bone] = true;
+    }
+
+    void TakePose()
+    {
+        if (!isPosed) bent.Take(isKept ? kept : animator.Pose);
+        isPosed = true;
     }
 }

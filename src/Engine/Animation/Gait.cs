@@ -3,8 +3,7 @@ using System.Numerics;
 namespace Engine.Animation;
 
 /// <summary>A walking or running clip that covers <see cref="Stride"/> metres in one cycle, towards a heading relative to the figure.</summary>
-/// <param name="Stance">The share of the cycle in which a foot is on the ground.</param>
-public readonly record struct GaitLoop(Clip Clip, float Heading, float Speed, float Stride, float Stance);
+public readonly record struct GaitLoop(Clip Clip, float Heading, float Speed, float Stride);
 
 /// <summary>
 /// Walks and runs in all directions. How far the figure gets in one cycle depends on its speed alone, never on its heading:
@@ -38,27 +37,14 @@ public sealed class Gait : Motion
     /// <summary>Metres covered in one cycle of two steps, at a speed in metres a second.</summary>
     public float StrideAt(float speed)
     {
-        (GaitLoop below, GaitLoop above, float share) = Around(speed);
-        return Blend.Lerp(below.Stride, above.Stride, share);
-    }
-
-    /// <summary>The share of a cycle in which each foot is on the ground; the left one comes down at 0, the right one at 0.5.</summary>
-    public float StanceAt(float speed)
-    {
-        (GaitLoop below, GaitLoop above, float share) = Around(speed);
-        return Blend.Lerp(below.Clip == null ? above.Stance : below.Stance, above.Stance, share);
-    }
-
-    (GaitLoop Below, GaitLoop Above, float Share) Around(float speed)
-    {
         GaitLoop below = default;
         foreach (GaitLoop loop in measure)
         {
-            if (speed <= loop.Speed) return (below, loop, (speed - below.Speed) / (loop.Speed - below.Speed));
+            if (speed <= loop.Speed) return Blend.Lerp(below.Stride, loop.Stride, (speed - below.Speed) / (loop.Speed - below.Speed));
             below = loop;
         }
 
-        return (below, below, 1);
+        return below.Stride;
     }
 
     /// <summary>Cycles a second at a speed.</summary>

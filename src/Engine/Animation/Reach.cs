@@ -10,14 +10,15 @@ public static class Reach
 
     /// <summary>Brings the end of a limb to a place, or as near as it gets. The limb swings there as a whole and then bends or stretches.</summary>
     /// <param name="steady">How much of its tilt the end keeps, from 0 to 1.</param>
-    public static void Limb(BoneTree bones, int upper, int lower, int end, Vector3 place, float steady = 0.6f)
+    /// <param name="hint">Which way the joint points when the limb was straight before.</param>
+    public static void Limb(BoneTree bones, int upper, int lower, int end, Vector3 place, float steady = 0.6f, Vector3 hint = default)
     {
         Vector3 root = bones.Position(upper), joint = bones.Position(lower), tip = bones.Position(end);
         float a = Vector3.Distance(root, joint), b = Vector3.Distance(joint, tip);
         Vector3 way = place - root, direction = way.Direction();
         float distance = Math.Clamp(way.Length(), MathF.Abs(a - b) + 0.02f, (a + b) * Longest);
 
-        Vector3 side = Vector3.Transform(joint - root, Angles.FromTo(tip - root, way));
+        Vector3 side = Vector3.Transform(joint - root, Angles.FromTo(tip - root, way)) + hint;
         side = (side - direction * Vector3.Dot(side, direction)).Direction();
         if (direction == Vector3.Zero || side == Vector3.Zero) return;
         float along = (a * a - b * b + distance * distance) / (2 * distance);

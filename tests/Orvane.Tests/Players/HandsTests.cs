@@ -70,7 +70,7 @@ public class HandsTests
             BallTransform = ball,
             Play = new ActivePlayState(),
         });
-        Vector3 wrist = new HandGrip(ball, chest, facing).Wrist(hands, isLeft) - ball.Position;
+        Vector3 wrist = new HandGrip(ball.Position, ball.Up, chest.Position, chest.Rotation, facing).Wrist(hands, isLeft) - ball.Position;
         Assert.True(Angles.Between(wrist, new Vector3(right, up, 0)) < 45, $"The wrist is at {wrist}.");
     }
 

@@ -76,31 +76,42 @@ public sealed class PlayerTests : IDisposable
     {
         Animator animator = Player("9").GetBelow<Animator>()!;
         SceneObject toes = animator.Bones.ObjectOf("toes.L");
-        float stance = Player("9").GetBelow<Figures.Figure>()!.Model.Stride.StanceAt(5), far = 0;
+        float far = 0;
         Vector3? down = null;
         Store.Dispatch(ACTIONS.TIME_SET_TIME, 2f);
         for (int i = 0; i < 90; i++)
         {
             Store.Dispatch(ACTIONS.TIME_UPDATE, 1 / 45f);
             world.Frames.Step();
-            if (animator.Phase > stance) down = null;
+            if (toes.Transform.Position.Y > 0.035f) down = null;
             else far = MathF.Max(far, Vector3.Distance((down ??= toes.Transform.Position).Flat(), toes.Transform.Position.Flat()));
         }
 
-        Assert.InRange(far, 0, 0.05f);
+        Assert.InRange(far, 0, 0.02f);
     }
 
     [Fact]
     public void PlayersTurnAtAHumanPaceAndHaveComeAsFarAfterAJumpOfTheClock()
     {
-        Store.Dispatch(ACTIONS.TIME_SET_TIME, 1.99f);
-        Assert.Equal(0, Angles.Difference(0, Player("1").Transform.Euler.Y), 1);
-        Store.Dispatch(ACTIONS.TIME_UPDATE, 0.1f);
-        Assert.Equal(50, Player("1").Transform.Euler.Y, 1);
-        Store.Dispatch(ACTIONS.TIME_SET_TIME, 5f);
-        Assert.Equal(90, Player("1").Transform.Euler.Y, 1);
-        Store.Dispatch(ACTIONS.TIME_SET_TIME, 2.1f);
-        Assert.InRange(Player("1").Transform.Euler.Y, 45, 60);
+        // The play has this one look the other way from one moment to the next.
+        float Heading(float time)
+        {
+            Store.Dispatch(ACTIONS.TIME_SET_TIME, time);
+            return Player("1").Transform.Euler.Y;
+        }
+
+        Assert.Equal(0, Angles.Difference(0, Heading(1.5f)), 1);
+        Assert.Equal(90, Heading(2.5f), 1);
+        Heading(1.5f);
+        float last = Player("1").Transform.Euler.Y, fastest = 0;
+        while (Store.appState.TimeState.AnimationTime < 2.1f)
+        {
+            Store.Dispatch(ACTIONS.TIME_UPDATE, 0.02f);
+            fastest = MathF.Max(fastest, MathF.Abs(Angles.Difference(last, last = Player("1").Transform.Euler.Y)) / 0.02f);
+        }
+
+        Assert.InRange(fastest, 100, 500);
+        Assert.Equal(last, Heading(Store.appState.TimeState.AnimationTime), 2);
     }
 
     [Fact]

@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Text;
 using Engine;
 using Engine.Animation;
 using Orvane.Figures;
@@ -11,21 +10,26 @@ public class StepsTests
     /// <summary>Toes that are lower, in metres, are on the ground.</summary>
     const float Ground = 0.035f;
 
-    [Fact]
-    public void FeetStandStillThroughAWholePlay()
+    /// <summary>Plays with throws, shots, kicks and stances, which all move the legs as well.</summary>
+    [Theory]
+    [InlineData(SPORTS.ULTIMATE, 4)]
+    [InlineData(SPORTS.BASKETBALL, 0)]
+    [InlineData(SPORTS.SOCCER, 2)]
+    public void FeetStandStillThroughAWholePlay(SPORTS sport, int number)
     {
         using var world = new World(new Outside { Assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets")) });
         using World.Scope scope = world.Enter();
+        Configurator.Sport = sport;
         Content.Register(world);
         world.Scenes.Permanent.Add(PlayerContainer.InSportScene());
         OrvaneStore store = OrvaneStore.Instance;
-        store.Dispatch(ACTIONS.LOAD_CONFIG, Encoding.UTF8.GetString(world.Outside.Assets.Read("playbooks/ultimate.json")!));
+        store.Dispatch(ACTIONS.LOAD_CONFIG, world.Outside.Assets.ReadText($"playbooks/{Globals.GetURLSportKey()}.json"));
         store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
-        store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, store.appState.ConfigState.Config.PlaysById.Keys[4]);
+        store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, store.appState.ConfigState.Config.PlaysById.Keys[number]);
         world.Frames.Step();
 
         Foot[] feet = [.. store.appState.WorldObjectsState.PlayerTransformForId.Values.SelectMany(player => new[] { "toes.L", "toes.R" }.Select(toes => new Foot(player, toes)))];
-        while (store.appState.TimeState.AnimationTime < 10)
+        while (store.appState.TimeState.AnimationTime < 8)
         {
             store.Dispatch(ACTIONS.TIME_UPDATE, 1 / 45f);
             world.Frames.Step();
@@ -33,9 +37,8 @@ public class StepsTests
         }
 
         float[] slides = [.. feet.SelectMany(foot => foot.Slides).Order()];
-        Assert.True(slides.Length > 200);
-        Assert.InRange(slides[slides.Length / 2], 0, 0.03f);
-        Assert.InRange(slides[slides.Length * 9 / 10], 0, 0.15f);
+        Assert.True(slides.Length > 100);
+        Assert.InRange(slides[slides.Length * 98 / 100], 0, 0.01f);
     }
 
     /// <summary>Notes how far a foot slides each time it is on the ground.</summary>

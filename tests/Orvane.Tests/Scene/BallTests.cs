@@ -97,7 +97,8 @@ public sealed class BallTests : IDisposable
                 case < 0.5f: Assert.InRange(Vector3.Distance(Disc, HoldOf("aut:1")), 0, 0.01f); break;
                 case < 1.2f: Assert.InRange(Vector3.Distance(Disc, new Vector3(-18, 1, 46)), 0, 1); break;
                 case < 2.7f: Assert.InRange(Disc.Z, 46 - 12 * (time - 1.2f) / 1.5f - 0.6f, 46 - 12 * (time - 1.2f) / 1.5f + 0.6f); break;
-                default: Assert.InRange(Vector3.Distance(Disc, HoldOf("aut:2")), 0, 0.01f); break;
+                // It has been caught over the head, and comes down with the hands.
+                default: Assert.InRange(Vector3.Distance(Disc, HoldOf("aut:2")), 0, time < 2.9f ? 1 : 0.01f); break;
             }
         }
     }
@@ -120,16 +121,31 @@ public sealed class BallTests : IDisposable
     }
 
     [Fact]
-    public void AFlightThatWasSeenLooksTheSameAfterAJumpIntoIt()
+    public void AMomentShowsTheSameDiscAndHandsHoweverTheClockCameThere()
     {
         OpenThrow();
-        while (Store.appState.TimeState.AnimationTime < 1.3f) Store.Dispatch(ACTIONS.TIME_UPDATE, 1 / 45f);
-        (float time, Vector3 played) = (Store.appState.TimeState.AnimationTime, Disc);
-        foreach (float elsewhere in new[] { 4, 0.3f })
+        Vector3[] Now()
         {
-            Store.Dispatch(ACTIONS.TIME_SET_TIME, elsewhere);
+            // Hands reach for the disc when everything else has been placed.
+            world.Frames.Step();
+            var bodies = new[] { "aut:1", "aut:2" }.Select(id => Store.appState.WorldObjectsState.PlayerTransformForId[id].Object.GetBelow<Animator>()!.Bones);
+            return [Disc, .. bodies.SelectMany(bones => new[] { "hand.L", "hand.R", "head" }.Select(bone => bones.ObjectOf(bone).Transform.Position))];
+        }
+
+        // Before the throw, in it, in the air, shortly before and after the catch, and long after it.
+        var played = new List<(float Time, Vector3[] Places)>();
+        foreach (float time in new[] { 0.3f, 0.8f, 1.3f, 2.68f, 2.8f, 3.5f })
+        {
+            while (Store.appState.TimeState.AnimationTime < time) Store.Dispatch(ACTIONS.TIME_UPDATE, 1 / 45f);
+            played.Add((Store.appState.TimeState.AnimationTime, Now()));
+        }
+
+        Assert.InRange(Vector3.Distance(played[3].Places[0], played[3].Places[4]), 0, 0.3f);
+        Store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, "p");
+        foreach ((float time, Vector3[] places) in Enumerable.Reverse(played))
+        {
             Store.Dispatch(ACTIONS.TIME_SET_TIME, time);
-            Assert.InRange(Vector3.Distance(Disc, played), 0, 0.01f);
+            Assert.All(places.Zip(Now()), pair => Assert.InRange(Vector3.Distance(pair.First, pair.Second), 0, 0.002f));
         }
     }
 

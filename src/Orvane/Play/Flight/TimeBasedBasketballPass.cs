@@ -6,8 +6,8 @@ public sealed class TimeBasedBasketballPass : TimeBasedPass
 {
     public TimeBasedBasketballPass(BallPassFlightInstantData flight) : this(flight, flight.FromLocation) { }
 
-    public TimeBasedBasketballPass(BallPassFlightInstantData flight, Vector3 release)
-        : base(flight, release, AthleteMeasures.PlayerHeight * HEIGHT_SCALAR)
+    public TimeBasedBasketballPass(BallPassFlightInstantData flight, Vector3 release, Vector3? caught = null)
+        : base(flight, release, AthleteMeasures.PlayerHeight * HEIGHT_SCALAR, caught)
     {
         switch (flight.PassType)
         {

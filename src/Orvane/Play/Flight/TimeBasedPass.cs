@@ -9,10 +9,11 @@ public abstract class TimeBasedPass
     /// <summary>Where a pass is caught, as a fraction of an athlete's height.</summary>
     protected const float HEIGHT_SCALAR = 0.7f;
 
-    protected TimeBasedPass(BallPassFlightInstantData flight, Vector3 release, float catchHeight)
+    /// <param name="caught">Where the hands take it; without them at <paramref name="catchHeight"/> above the end of the way.</param>
+    protected TimeBasedPass(BallPassFlightInstantData flight, Vector3 release, float catchHeight, Vector3? caught)
     {
         startFlightPosition = release;
-        endFlightPosition = flight.ToLocation with { Y = flight.ToLocation.Y + catchHeight };
+        endFlightPosition = caught ?? flight.ToLocation with { Y = flight.ToLocation.Y + catchHeight };
         (extremeFlightHeight, extremeHeightPercent, arcControlHeight) = (flight.ExtremeHeight, flight.ExtremePercent, flight.ExtremeHeight);
     }
 
@@ -59,7 +60,8 @@ public abstract class TimeBasedBentPass : TimeBasedPass
     readonly Vector3 controlPointPosition;
     readonly ParameterizedBezier path;
 
-    protected TimeBasedBentPass(BallPassFlightInstantData flight, Vector3 release, float catchHeight) : base(flight, release, catchHeight)
+    protected TimeBasedBentPass(BallPassFlightInstantData flight, Vector3 release, float catchHeight, Vector3? caught)
+        : base(flight, release, catchHeight, caught)
     {
         controlPointPosition = flight.Control ?? (startFlightPosition + endFlightPosition) / 2;
         path = new ParameterizedBezier(GetFrom(), GetTo(), GetControl(), 20);

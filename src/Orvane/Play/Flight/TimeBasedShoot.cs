@@ -6,18 +6,24 @@ namespace Orvane;
 /// <summary>The way of a shot to the goal that it is aimed at.</summary>
 public abstract class TimeBasedShoot
 {
+    const float SoccerHeight = 1.3f;
+
     readonly float arcHeight;
 
     protected TimeBasedShoot(BallShootFlightInstantData flight, Vector3 release)
     {
         startFlightPosition = release;
-        endFlightPosition = Goals.ClosestTo(flight.ToLocation);
+        endFlightPosition = TargetOf(flight.ToLocation);
         float steepness = Vector3.Distance(startFlightPosition, endFlightPosition) / 7 + 1;
         arcHeight = steepness * Blend.Lerp(startFlightPosition.Y, endFlightPosition.Y, 0.65f);
     }
 
     public Vector3 startFlightPosition { get; }
     public Vector3 endFlightPosition { get; }
+
+    /// <summary>Where in the nearest goal a shot arrives.</summary>
+    public static Vector3 TargetOf(Vector3 location) =>
+        Goals.ClosestTo(location) + Vector3.UnitY * (Configurator.Sport == SPORTS.SOCCER ? SoccerHeight : 0);
 
     public Vector3 GetFrom() => startFlightPosition.Flat();
     public Vector3 GetTo() => endFlightPosition.Flat();

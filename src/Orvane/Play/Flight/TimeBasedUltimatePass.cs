@@ -14,8 +14,8 @@ public sealed class TimeBasedUltimatePass : TimeBasedBentPass
 
     public TimeBasedUltimatePass(BallPassFlightInstantData flight) : this(flight, flight.FromLocation) { }
 
-    public TimeBasedUltimatePass(BallPassFlightInstantData flight, Vector3 release)
-        : base(flight, release, AthleteMeasures.PlayerHeight * HEIGHT_SCALAR) { }
+    public TimeBasedUltimatePass(BallPassFlightInstantData flight, Vector3 release, Vector3? caught = null)
+        : base(flight, release, AthleteMeasures.PlayerHeight * HEIGHT_SCALAR, caught) { }
 
     /// <summary>How the disc lies in the air, as angles in degrees.</summary>
     public Vector3 GetBallRotationFromPercent(PASS_TYPES passType, float percent)

@@ -6,6 +6,9 @@ public static class AthleteMeasures
     /// <summary>Metres.</summary>
     public const float PlayerHeight = 1.8f;
 
+    /// <summary>Metres.</summary>
+    public const float ChestHeight = 1.35f;
+
     /// <summary>Metres a second that a practising user reaches.</summary>
     public const float PlayerMaxSpeed = 6;
 }

@@ -14,7 +14,6 @@ public sealed partial class AutonomousPlayerController : OrvaneComponent<Autonom
         public PlayerInstantData Instant;
         public IKState IKState;
         public ActivePlayState ActivePlayState;
-        public PlayerFacingsState PlayerFacingsState;
         public PlayerTimeBasedState Ways;
         public PlayerStanceState StanceState;
         public TimeState TimeState;
@@ -30,8 +29,7 @@ public sealed partial class AutonomousPlayerController : OrvaneComponent<Autonom
         // An action inside another one may have cleared the trigger before this player heard of it; the count stays.
         bool immediate = IsFirstRender || props.TimeState.JumpCount != lastJump;
         lastJump = props.TimeState.JumpCount;
-        float dT = props.TimeState.AnimationTime - oldProps.TimeState.AnimationTime;
-        updatePlayerLocationAndAngle(instant, immediate, dT);
+        updatePlayerLocationAndAngle(instant);
 
         // When the play is over nobody is left in the middle of a throw.
         if (props.TimeState.PlayComplete && instant.ActionInstant != null)
@@ -51,13 +49,11 @@ public sealed partial class AutonomousPlayerController : OrvaneComponent<Autonom
         Remove();
     }
 
-    void updatePlayerLocationAndAngle(PlayerInstantData instant, bool immediate, float dT)
+    void updatePlayerLocationAndAngle(PlayerInstantData instant)
     {
         Transform.LocalPosition = instant.LocationInstant.Location;
-        float heading = immediate
-            ? World.Get<Turns>().HeadingOf(instant.PlayerId, props.ActivePlayState.ActivePlay!, props.Ways, props.TimeState)
-            : Turns.Towards(Transform.Euler.Y, props.PlayerFacingsState.AngleForPlayer.GetValueOrDefault(instant.PlayerId), dT);
-        Transform.Rotation = Angles.FromEuler(0, heading, 0);
+        if (Rehearsal.Of(props.ActivePlayState.ActivePlay!, props.Ways).RoleOf(instant.PlayerId) is { } role)
+            Transform.Rotation = role.At(props.TimeState.AnimationTime).Turn;
         dispatchTransform();
     }
 

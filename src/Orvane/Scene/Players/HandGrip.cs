@@ -9,27 +9,36 @@ public readonly record struct HandGrip
     /// <summary>How far a dribbling hand is tilted forwards.</summary>
     const float DribbleTilt = 0.25f;
 
+    /// <summary>How far the grip minds the world's up more than the disc's.</summary>
+    const float OnEdge = 0.05f;
+
     static readonly Vector3 OnDisc = new(0.168f, -0.031f, 0.017f);
 
     readonly Vector3 place;
     readonly Quaternion turn;
 
+    /// <param name="above">The upper side of a disc.</param>
     /// <param name="chest">The point towards which the thing is held.</param>
-    public HandGrip(Transform ball, Transform chest, INTERACTION_FACING facing)
+    /// <param name="heading">How the player is turned.</param>
+    public HandGrip(Vector3 ball, Vector3 above, Vector3 chest, Quaternion heading, INTERACTION_FACING facing)
     {
         if (facing != INTERACTION_FACING.PLAYER)
         {
             // The dribbling hand lies on the ball.
-            Vector3 side = facing == INTERACTION_FACING.DRIBBLE_LEFT ? chest.Right : -chest.Right;
-            (place, turn) = (ball.Position, Angles.Look(Vector3.UnitY * DribbleTilt - chest.Forward, side));
+            Vector3 side = facing == INTERACTION_FACING.DRIBBLE_LEFT ? Vector3.UnitX : -Vector3.UnitX;
+            (place, turn) = (ball, heading * Angles.Look(Vector3.UnitY * DribbleTilt - Vector3.UnitZ, side));
             return;
         }
 
-        bool isFlat = Configurator.Sport == SPORTS.ULTIMATE;
-        Vector3 up = isFlat ? ball.Up : Vector3.UnitY, way = chest.Position - ball.Position;
-        if (up.Y < 0) up = -up;
-        if (isFlat) way -= up * Vector3.Dot(way, up);
-        (place, turn) = (ball.Position, Angles.Look(way, up));
+        Vector3 up = Vector3.UnitY, way = chest - ball;
+        if (Configurator.Sport == SPORTS.ULTIMATE)
+        {
+            // Either side of a disc can be the upper one, and when it stands on its edge the hands are beside it.
+            up = (above * above.Y + Vector3.UnitY * OnEdge).Direction();
+            way -= up * Vector3.Dot(way, up);
+        }
+
+        (place, turn) = (ball, Angles.Look(way, up));
     }
 
     public Vector3 Wrist(IkData data, bool isLeft)

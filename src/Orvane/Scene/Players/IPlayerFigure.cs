@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace Orvane;
@@ -13,4 +14,10 @@ public interface IPlayerFigure
 
     /// <summary>In metres.</summary>
     float GetHeight();
+
+    /// <summary>How the player is on the field at any moment of the play.</summary>
+    Posture At(float time) => new(Transform.Position, Transform.Euler.Y, Vector3.Zero, Vector3.Zero);
+
+    /// <summary>Where a point of the body is at any moment of the play.</summary>
+    Vector3 PlaceOf(Transform point, float time) => point.Position;
 }

@@ -38,7 +38,7 @@ public static class IkRules
         if (action is PlayerReceiveInstantData && now.BallTransform == null) return Idle;
 
         IkData data = WithAction(now.Stance.TripleThreatType == TRIPLE_THREAT_TYPE.NONE ? Idle : Shielding, action, now, player);
-        if (Configurator.Sport == SPORTS.BASKETBALL) data = WithHandsOnBasketball(data, now.Stance.TripleThreatType);
+        if (Configurator.Sport == SPORTS.BASKETBALL) data = HandsOn(data, now.Stance.TripleThreatType);
         if (now.Look is { } look) data = Aim(data, Target(look, now.Play));
         return WithHandTimings(data, action, now, player);
     }
@@ -98,12 +98,12 @@ public static class IkRules
         if (data.State.HasState(IK_STATES.PASS)) return data with { LeftHandIKTiming = Holding };
         if (!data.State.HasState(IK_STATES.RECEIVING_BALL)) return data with { LeftHandIKTiming = Holding, RightHandIKTiming = Holding };
 
-        Vector3 way = (now.BallTransform!.Position - player.Position).Flat();
+        Vector3 way = player.DirectionToLocal((now.BallTransform!.Position - player.Position).Flat());
         float reach = data.InteractionWeight * Holding;
         return data with
         {
-            LeftHandIKTiming = reach * WithinReach(way, player.DirectionToWorld(LeftReach)),
-            RightHandIKTiming = reach * WithinReach(way, player.DirectionToWorld(RightReach)),
+            LeftHandIKTiming = reach * WithinReach(way, isLeft: true),
+            RightHandIKTiming = reach * WithinReach(way, isLeft: false),
         };
     }
 
@@ -116,9 +116,12 @@ public static class IkRules
             : data with { RightHandIKTiming = weight, BallFacing = INTERACTION_FACING.DRIBBLE_RIGHT };
     }
 
-    static float WithinReach(Vector3 way, Vector3 reach) => 1 - Blend.Inverse(90, 90 + HandAngleSpanFalloff, Angles.Between(way, reach));
+    /// <summary>How much a hand takes part in what lies that way from the player: not at all on the other side of the body.</summary>
+    public static float WithinReach(Vector3 way, bool isLeft) =>
+        1 - Blend.Inverse(90, 90 + HandAngleSpanFalloff, Angles.Between(way, isLeft ? LeftReach : RightReach));
 
-    static IkData WithHandsOnBasketball(IkData data, TRIPLE_THREAT_TYPE stance)
+    /// <summary>Puts both hands on a basketball as a stance asks for.</summary>
+    public static IkData HandsOn(IkData data, TRIPLE_THREAT_TYPE stance)
     {
         (Vector3 right, Vector3 rightTurn, Vector3 left, Vector3 leftTurn) = stance switch
         {

@@ -7,8 +7,8 @@ using Orvane.Figures;
 namespace Orvane;
 
 /// <summary>
-/// Chooses what each layer of a player's body shows, and moves it by the play's clock: a paused play holds every pose, and a moment
-/// looks the same whether it was played, scrubbed or rewound to.
+/// Moves a player's body by the play's clock: a paused play holds every pose. The play's own players have a rehearsed role; a player
+/// whom a user steers goes on from one moment to the next.
 /// </summary>
 [AutoGenerateComponentMethods]
 [MountMethod_AttachBehaviour]
@@ -27,19 +27,16 @@ public sealed partial class PlayerAnimator : OrvaneComponent<PlayerAnimator.Prop
         public TimeState TimeState;
         public ActivePlayState PlayState;
 
-        /// <summary>Every player's way through the play, from which follows where their feet are.</summary>
+        /// <summary>Every player's way through the play.</summary>
         public PlayerTimeBasedState Ways;
     }
 
-    const int locomotionLayer = 0, armsLayer = 1, overrideLayer = 2;
-    const float Damping = 0.05f, IdleFade = 0.2f;
+    const int locomotionLayer = 0;
+    const float Damping = 0.05f;
 
     readonly AnimationData?[] animationForLayer = new AnimationData?[3];
     Animator animator = null!;
     Figure figure = null!;
-    InstantTimeline? way;
-    Strides? strides;
-    float scale;
     float lastRecordedTime;
     float deltaTime;
 
@@ -49,56 +46,38 @@ public sealed partial class PlayerAnimator : OrvaneComponent<PlayerAnimator.Prop
         figure = Object.Get<Figure>()!;
         animator.Set("Forward", 0);
         animator.Set("Sideways", 0);
-        SetAnimationState(Animations.Locomotion());
-        SetAnimationState(Animations.NoState(armsLayer, IdleFade));
-        SetAnimationState(Animations.NoState(overrideLayer, IdleFade));
     }
 
     protected override IReadOnlyList<Element> Render()
     {
         if (!Object.IsActive) return NoChildren;
-        SetAnimationState(chooseLocomotionLayer());
-        SetAnimationState(chooseArmsLayer());
-        SetAnimationState(chooseFullBodyOverrideLayer());
-
         float time = props.TimeState.AnimationTime;
-        // Time 0 always counts, so that a restart is never skipped; so does a play that was mirrored where it stands.
-        if (time != 0 && time == lastRecordedTime && !props.AnimateInstantly) return NoChildren;
-        FollowWay();
-        handleForwardAndSidewaysAnimation(props.Instant.LocationInstant, time, shouldDamp: !props.AnimateInstantly);
-        animate(time);
+        Role? role = props.PlayState.ActivePlay is { } play ? Rehearsal.Of(play, props.Ways).RoleOf(props.PlayerData.Id) : null;
+        if (role != null) Perform(role, time);
+        else Improvise(time);
         return NoChildren;
     }
 
     protected override void Unmount() => Remove();
 
-    AnimationData? Action => props.Instant.ActionInstant?.Animation;
-
-    AnimationData chooseLocomotionLayer() =>
-        Action is { LayerIndex: locomotionLayer } action ? action
-        : props.StanceInfo.IsDefensive ? Animations.Basketball.LocomotionDefensive()
-        : animationForLayer[locomotionLayer] is { StateName: Animations.LocomotionState } running ? running
-        : Animations.Locomotion();
-
-    AnimationData chooseArmsLayer()
+    /// <summary>The play's changes make new roles; a body of another size takes other steps.</summary>
+    void Perform(Role role, float time)
     {
-        // Who has the disc or ball holds it with both hands.
-        if (props.Instant.ActionInstant is PlayerHoldBallInstantData && figure.Knows(armsLayer, "Hold")) return HoldBall();
-        if (props.Instant.ActionInstant is PlayerDribbleInstantData && Configurator.Sport == SPORTS.ULTIMATE) return HoldBall();
-        return Action is { LayerIndex: armsLayer } action ? action : Nothing(armsLayer);
-
-        static AnimationData HoldBall() => new("Hold", armsLayer, 0.033f, IdleFade, looping: true, 1);
+        if (figure.Performance?.Role != role || figure.Performance.Scale != figure.Scale) figure.Performance = new Performance(figure, role);
+        figure.Performance.Show(time);
+        Transform.Position = role.At(time).Place;
     }
 
-    AnimationData chooseFullBodyOverrideLayer() => props.StanceInfo.TripleThreatType switch
+    void Improvise(float time)
     {
-        TRIPLE_THREAT_TYPE.RIGHT => Animations.Basketball.TripleThreat(),
-        TRIPLE_THREAT_TYPE.LEFT => new AnimationData("TripleThreat Left", overrideLayer, 0.033f, IdleFade, looping: true, 1),
-        _ => Action is { LayerIndex: overrideLayer } action ? action : Nothing(overrideLayer),
-    };
+        figure.Performance = null;
+        foreach (AnimationData motion in Motions.Of(props.Instant, props.StanceInfo)) SetAnimationState(motion);
 
-    AnimationData Nothing(int layer) =>
-        animationForLayer[layer] is { StateName: Animations.EmptyState } still ? still : Animations.NoState(layer, IdleFade);
+        // Time 0 always counts, so that a restart is never skipped; so does a play that was mirrored where it stands.
+        if (time != 0 && time == lastRecordedTime && !props.AnimateInstantly) return;
+        handleForwardAndSidewaysAnimation(props.Instant.LocationInstant, time, shouldDamp: !props.AnimateInstantly);
+        animate(time);
+    }
 
     /// <summary>An action's request is a new record at every moment; it goes on while its state and its start stay the same.</summary>
     void SetAnimationState(AnimationData newAnim)
@@ -112,12 +91,9 @@ public sealed partial class PlayerAnimator : OrvaneComponent<PlayerAnimator.Prop
 
     void handleForwardAndSidewaysAnimation(PlayerLocationInstantData location, float time, bool shouldDamp)
     {
-        Vector3 velocity = strides?.VelocityAt(time)
-            ?? (location is PlayerMoveInstantData move && location.EndTime() >= time ? Angles.FromHeading(move.MoveDirectionAngle) * location.Speed : Vector3.Zero);
+        Vector3 velocity = location is PlayerMoveInstantData move && location.EndTime() >= time
+            ? Angles.FromHeading(move.MoveDirectionAngle) * location.Speed : Vector3.Zero;
         Vector3 local = Transform.DirectionToLocal(velocity / PlayerCharacter.PlayerMaxSpeed);
-
-        // The strides through a play are eased already.
-        shouldDamp &= strides == null;
         animator.Set("Forward", local.Z, shouldDamp ? Damping : 0, deltaTime);
         animator.Set("Sideways", local.X, shouldDamp && props.DampSideways ? Damping : 0, deltaTime);
     }
@@ -134,7 +110,9 @@ public sealed partial class PlayerAnimator : OrvaneComponent<PlayerAnimator.Prop
         animator.Heading = Transform.Euler.Y;
         animator.Update(deltaTime);
         if (props.AnimateInstantly) animator.Settle();
-        Walk(time);
+        animator.IdleSeconds = time;
+        animator.Phase = Gait.Wrap(animator.Phase + deltaTime * figure.Model.Stride.CadenceAt(animator.Velocity.Length()));
+        Transform.LocalPosition = Vector3.Zero;
     }
 
     void Start(AnimationData request, float elapsed)
@@ -154,38 +132,10 @@ public sealed partial class PlayerAnimator : OrvaneComponent<PlayerAnimator.Prop
         request.New = false;
     }
 
-    /// <summary>A move that happens once is stretched to the length of its action; an action without a length is over at once.</summary>
     void setSpeedForAnimation(AnimationData request)
     {
-        if (request.LayerIndex == locomotionLayer) return;
-        float speed = request.Looping ? 1 : request.ClipDuration / MathF.Max(request.InstanceDuration, 0.001f);
-        animator.Set(speedParamName(request.LayerIndex), speed);
+        if (request.LayerIndex != locomotionLayer) animator.Set(speedParamName(request.LayerIndex), request.Speed);
     }
 
-    static string speedParamName(int layer) => layer == armsLayer ? "Speed-Layer1" : "Speed-Layer2";
-
-    /// <summary>Puts body and feet where the way has brought them. A user's player has no way in the play and counts its own steps.</summary>
-    void Walk(float time)
-    {
-        animator.IdleSeconds = time + FigureModel.StartOf(props.PlayerData.Id) * 10;
-        if (strides == null)
-        {
-            Transform.LocalPosition = Vector3.Zero;
-            animator.Phase = Gait.Wrap(animator.Phase + deltaTime * figure.Model.Stride.CadenceAt(animator.Velocity.Length()));
-            return;
-        }
-
-        Transform.Position = strides.PlaceAt(time);
-        animator.Phase = Gait.Wrap(strides.CountAt(time));
-        figure.PutFeet(strides, time, props.AnimateInstantly ? null : deltaTime);
-    }
-
-    /// <summary>The play's changes make new ways; a body of another size takes other steps.</summary>
-    void FollowWay()
-    {
-        InstantTimeline? next = props.Ways.PlayerTimelinesById.GetValueOrDefault(props.PlayerData.Id);
-        if (next == way && figure.Scale == scale) return;
-        (way, scale) = (next, figure.Scale);
-        strides = way == null ? null : new Strides(way, figure, FigureModel.StartOf(props.PlayerData.Id));
-    }
+    static string speedParamName(int layer) => layer == 1 ? "Speed-Layer1" : "Speed-Layer2";
 }

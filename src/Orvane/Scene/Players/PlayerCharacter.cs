@@ -52,6 +52,10 @@ public sealed partial class PlayerCharacter : OrvaneComponent<PlayerCharacter.Pr
 
     public float GetHeight() => Height;
 
+    public Posture At(float time) => figure.Performance?.Role.At(time) ?? new(Transform.Position, Transform.Euler.Y, Vector3.Zero, Vector3.Zero);
+
+    public Vector3 PlaceOf(Transform point, float time) => figure.Performance?.PlaceOf(point, time) ?? point.Position;
+
     static string TemplatePath(Props props) => $"{Configurator.GetCurrentSportAsString()}-{(props.PlayerModel == PLAYER_MODEL.MAN ? "man" : "woman")}";
 
     static int MaxPoolSize(Props props) => 14;

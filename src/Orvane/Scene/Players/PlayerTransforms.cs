@@ -24,20 +24,26 @@ public readonly record struct PlayerTransforms
     public Transform? TripleThreatHoldRight { get; private init; }
     public Transform? TripleThreatHoldLeft { get; private init; }
 
+    /// <summary>Where a soccer ball touches the body that kicks or stops it: its middle.</summary>
+    public Transform? RightFoot { get; private init; }
+    public Transform? LeftFoot { get; private init; }
+    public Transform? Chest { get; private init; }
+
     public static PlayerTransforms AddToPlayer(Transform player, bool male)
     {
-        BoneTree bones = player.Object.GetBelow<Animator>(alsoInactive: true)?.Bones
+        Animator animator = player.Object.GetBelow<Animator>(alsoInactive: true)
             ?? throw new InvalidOperationException($"{player.Object.Name} has no animator.");
+        BoneTree bones = animator.Bones;
         var points = new PlayerTransforms
         {
             Head = Point(bones.ObjectOf("head"), "HeadReference", new Vector3(0, 0.1f, 0)),
-            Camera = Point(player.Object, "CameraReference", new Vector3(0, 1.35f, 0)),
+            Camera = Point(player.Object, "CameraReference", new Vector3(0, AthleteMeasures.ChestHeight, 0)),
         };
         return Configurator.Sport switch
         {
             SPORTS.BASKETBALL => points.WithBasketball(bones, male),
             SPORTS.ULTIMATE => points.WithDisc(bones, male),
-            SPORTS.SOCCER => points.WithSoccerBall(player.Object),
+            SPORTS.SOCCER => points.WithSoccerBall(animator.Object, bones),
             var other => throw new SportNotImplementedException(other),
         };
     }
@@ -72,14 +78,17 @@ public readonly record struct PlayerTransforms
         };
     }
 
-    PlayerTransforms WithSoccerBall(SceneObject player)
+    PlayerTransforms WithSoccerBall(SceneObject body, BoneTree bones)
     {
-        Transform right = Point(player, "RightCarry", new Vector3(0.15f, 0.15f, 0.35f));
+        Transform right = Point(body, "RightCarry", new Vector3(0.15f, 0.15f, 0.35f));
         Transform hold = Point(right.Object, "BallHold", Vector3.Zero);
         return this with
         {
             RightCarry = right,
-            LeftCarry = Point(player, "LeftCarry", new Vector3(-0.2f, 0.15f, 0.4f)),
+            LeftCarry = Point(body, "LeftCarry", new Vector3(-0.2f, 0.15f, 0.4f)),
+            RightFoot = Point(bones.ObjectOf("toes.R"), "RightFoot", new Vector3(0, 0.1f, 0.15f)),
+            LeftFoot = Point(bones.ObjectOf("toes.L"), "LeftFoot", new Vector3(0, 0.1f, 0.15f)),
+            Chest = Point(bones.ObjectOf("chest"), "Chest", new Vector3(0, 0.1f, 0.27f)),
             BallHold = hold,
             BallHighHold = hold,
         };

@@ -49,14 +49,8 @@ public sealed partial class Ball : OrvaneComponent<Ball.Props>
     bool instantTriggerWasSet = true;
     int lastJump = -1;
 
-    TimeBasedPass? ballPass;
-    TimeBasedShoot? ballShoot;
-
-    /// <summary>The flight that the last path was built for.</summary>
-    BallTravelsInstantData? knownFlight;
-
-    /// <summary>Where the flights of this play were seen to begin, by their time and both ends.</summary>
-    readonly Dictionary<(float Start, Vector3 From, Vector3 To), Vector3> releasePoints = [];
+    /// <summary>What the play's own ball does; a user's ball goes on from one moment to the next.</summary>
+    BallRole? role;
 
     static string TemplatePath(Props props) => BallTemplates.AddressFor(Configurator.Sport);
 
@@ -65,6 +59,11 @@ public sealed partial class Ball : OrvaneComponent<Ball.Props>
     {
         foreach (Ball ball in leaving.GetAllBelow<Ball>(alsoInactive: true).ToArray()) ball.Object.SetParent(ball.defaultContainer);
     }
+
+    /// <summary>Where a player's hands find the play's ball: before a catch that is where it will come down.</summary>
+    public Vector3 PlaceFor(string playerId) =>
+        props.Instant is BallPassFlightInstantData flight && flight.ToPlayerId == playerId && role?.FlightOf(flight)?.Pass is { } pass
+            ? pass.endFlightPosition : Transform.Position;
 
     static (string Name, int Layer) getInfo(BallType type, bool ghost) => (type, ghost) switch
     {
@@ -92,7 +91,7 @@ public sealed partial class Ball : OrvaneComponent<Ball.Props>
         if (jumped) restoreScale();
         if (props.Instant is not { } instant) return NoChildren;
 
-        if (props.ActivePlayState.ActivePlay != oldProps.ActivePlayState.ActivePlay) releasePoints.Clear();
+        if (props.Type == BallType.Autonomous && props.ActivePlayState.ActivePlay is { } play) return Follow(play, instant);
         instantTriggerWasSet |= jumped;
         float time = props.TimeState.AnimationTime, dT = time - oldProps.TimeState.AnimationTime;
         bool vrFirstPerson = props.VrState.UsingVR && props.CameraState.CameraView == CAMERA_VIEWS.PRACTICE_FIRST;
@@ -100,10 +99,19 @@ public sealed partial class Ball : OrvaneComponent<Ball.Props>
 
         // Free balls fall by their own weight; all others are put where the play wants them.
         rigidbody.IsKinematic = instant is not (BallShootEndInstantData or BallFreeInstantData);
-        place(instant, oldProps.Instant, carrier, action, time, dT, jumped, vrFirstPerson);
+        place(instant, oldProps.Instant, carrier, action, time, dT, vrFirstPerson);
         animator.AnimateStateAtTime(instant, time, dT);
         if (carrier != null && !jumped && dT != 0) instantTriggerWasSet = false;
-        return props.Type == BallType.Autonomous ? [BallOverlays.Element.Instant(instant).BallPass(ballPass).BallShoot(ballShoot)] : NoChildren;
+        return NoChildren;
+    }
+
+    IReadOnlyList<Element> Follow(PlayData play, BallInstantData instant)
+    {
+        var rehearsal = Rehearsal.Of(play, props.PlayerState);
+        if (role?.Rehearsal != rehearsal) role = new BallRole(rehearsal, animator, rigidbody, id => findCarrier(id).Carrier);
+        if (role.At(instant, props.TimeState.AnimationTime) is { } spot) (Transform.Position, Transform.Rotation) = (spot.Place, spot.Turn);
+        Flight? flight = role.FlightOf(instant);
+        return [BallOverlays.Element.Instant(instant).BallPass(flight?.Pass).BallShoot(flight?.Shot)];
     }
 
     protected override void Unmount()
@@ -114,17 +122,16 @@ public sealed partial class Ball : OrvaneComponent<Ball.Props>
 
     void place(
         BallInstantData instant, BallInstantData? previous, IPlayerFigure? carrier, PlayerActionInstantData? action,
-        float time, float dT, bool jumped, bool vrFirstPerson)
+        float time, float dT, bool vrFirstPerson)
     {
         (wasDribbling, isDribbling) = (isDribbling, false);
         switch (instant)
         {
             case BallPassStartInstantData pass: handleBallPassStartInstantData(pass, carrier, dT, vrFirstPerson); break;
-            case BallPassFlightInstantData flight: handleBallPassFlightInstantData(previous, flight, time, jumped); break;
-            case BallPassEndInstantData end: handleBallPassEndInstantData(end, jumped); break;
+            case BallPassFlightInstantData flight: handleControllablePassFlight(previous, flight, time); break;
             case BallShootStartInstantData shot: handleBallShootStartInstantData(shot, carrier, dT, vrFirstPerson); break;
-            case BallShootFlightInstantData flight: handleBallShootFlightInstantData(previous, flight, jumped); break;
-            case BallShootEndInstantData end: handleBallShootEndInstantData(previous, end, time, isOutOfOrder: jumped || dT < 0); break;
+            case BallShootFlightInstantData flight: handleBallShootFlightInstantData(previous, flight); break;
+            case BallShootEndInstantData end: handleBallShootEndInstantData(previous, end); break;
             default:
                 if (carrier == null) break;
                 if (action is PlayerPrepareToPassInstantData) enterHoldPosition(!vrFirstPerson, carrier, dT);

@@ -10,7 +10,8 @@ public abstract class BallAnimator : Component
 
     public TimeBasedPass BuildPassOfSportType(BallPassFlightInstantData pass) => BuildPassOfSportType(pass, pass.FromLocation);
 
-    public abstract TimeBasedPass BuildPassOfSportType(BallPassFlightInstantData pass, Vector3 passFromLocation);
+    /// <param name="caughtAt">Where the receiver takes it, if that is known.</param>
+    public abstract TimeBasedPass BuildPassOfSportType(BallPassFlightInstantData pass, Vector3 passFromLocation, Vector3? caughtAt = null);
 
     public TimeBasedShoot? BuildShootOfSportType(BallShootFlightInstantData shoot) => BuildShootOfSportType(shoot, shoot.FromLocation);
 
@@ -49,8 +50,8 @@ public sealed class BasketballBallAnimator(Transform ballModel) : RoundBallAnima
         RememberPosition();
     }
 
-    public override TimeBasedPass BuildPassOfSportType(BallPassFlightInstantData pass, Vector3 passFromLocation) =>
-        new TimeBasedBasketballPass(pass, passFromLocation);
+    public override TimeBasedPass BuildPassOfSportType(BallPassFlightInstantData pass, Vector3 passFromLocation, Vector3? caughtAt = null) =>
+        new TimeBasedBasketballPass(pass, passFromLocation, caughtAt);
 
     public override TimeBasedShoot BuildShootOfSportType(BallShootFlightInstantData shoot, Vector3 shootFromLocation) =>
         new TimeBasedBasketballShoot(shoot, shootFromLocation);
@@ -75,8 +76,8 @@ public sealed class SoccerBallAnimator(Transform ballModel) : RoundBallAnimator(
         ballModel.Rotation = Angles.About(axis, way.Length() / DribbleUtils.SOCCER_BALL_RADIUS * Angles.ToDegrees) * ballModel.Rotation;
     }
 
-    public override TimeBasedPass BuildPassOfSportType(BallPassFlightInstantData pass, Vector3 passFromLocation) =>
-        new TimeBasedSoccerPass(pass, passFromLocation);
+    public override TimeBasedPass BuildPassOfSportType(BallPassFlightInstantData pass, Vector3 passFromLocation, Vector3? caughtAt = null) =>
+        new TimeBasedSoccerPass(pass, passFromLocation, caughtAt);
 
     public override TimeBasedShoot BuildShootOfSportType(BallShootFlightInstantData shoot, Vector3 shootFromLocation) =>
         new TimeBasedSoccerShoot(shoot, shootFromLocation);
@@ -96,8 +97,8 @@ public sealed class UltimateBallAnimator(Transform discModel) : BallAnimator
         Transform.LocalEuler = ballPass.GetBallRotationFromPercent(flight.PassType, flight.ComputePercentDone(time));
     }
 
-    public override TimeBasedPass BuildPassOfSportType(BallPassFlightInstantData pass, Vector3 passFromLocation) =>
-        ballPass = new TimeBasedUltimatePass(pass, passFromLocation);
+    public override TimeBasedPass BuildPassOfSportType(BallPassFlightInstantData pass, Vector3 passFromLocation, Vector3? caughtAt = null) =>
+        ballPass = new TimeBasedUltimatePass(pass, passFromLocation, caughtAt);
 
     public override TimeBasedShoot? BuildShootOfSportType(BallShootFlightInstantData shoot, Vector3 shootFromLocation)
     {

@@ -23,16 +23,13 @@ public sealed class Figure : Component
     readonly Dictionary<string, Material> materials = [];
     readonly Dictionary<string, SkinVisual> parts = [];
     readonly Dictionary<SkinVisual, Material[]> own = [];
-    readonly Footing[] feet;
-    readonly (int Upper, int Lower, int Foot)[] legs;
     Func<Material, Material>? coat;
 
     Figure(FigureModel model, Animator animator)
     {
         (this.model, this.animator) = (model, animator);
         Scale = 1;
-        feet = [new Footing(this, isLeft: true), new Footing(this, isLeft: false)];
-        legs = [.. new[] { ".L", ".R" }.Select(side => (model.Skeleton["upper_leg" + side], model.Skeleton["lower_leg" + side], model.Skeleton["foot" + side]))];
+        Legs = new Legs(animator);
         Add("near", Near);
         Add("near numbers", Near);
         Add("middle", Middle);
@@ -54,6 +51,10 @@ public sealed class Figure : Component
 
     public FigureModel Model => model;
     public Animator Animator => animator;
+    internal Legs Legs { get; }
+
+    /// <summary>None for a figure that a user steers.</summary>
+    internal Performance? Performance { get; set; }
     public FigureLook Look { get; private set; } = new(null, "", null, 0);
 
     /// <summary>Every mesh that the figure can show, whether it wears it now or not.</summary>
@@ -82,26 +83,6 @@ public sealed class Figure : Component
 
     /// <summary>Cycles of two steps in a second, at a speed over the ground in metres a second.</summary>
     public float CadenceAt(float speed) => model.Stride.CadenceAt(speed / Scale);
-
-    /// <summary>Works out where the feet stand at a moment of the play.</summary>
-    /// <param name="step">Seconds since the last moment; none after a jump of the clock.</param>
-    internal void PutFeet(Strides strides, float time, float? step)
-    {
-        foreach (Footing foot in feet) foot.Work(animator.ShowsSteps ? strides : null, time, step);
-    }
-
-    /// <summary>Bends the legs so that the feet stand there.</summary>
-    public void BendLegs()
-    {
-        for (int i = 0; i < feet.Length; i++)
-        {
-            if (feet[i].Offset == Vector3.Zero) continue;
-            (int upper, int lower, int foot) = legs[i];
-            Reach.Limb(animator.Bones, upper, lower, foot, animator.Bones.Position(foot) + feet[i].Offset, steady: 1);
-        }
-    }
-
-    public bool Knows(int layer, string state) => model.Layers[layer].States.ContainsKey(state);
 
     /// <summary>
     /// Shows every mesh with other materials than the figure's own, or with its own again. The own ones keep their colours meanwhile.

@@ -40,14 +40,6 @@ public sealed class FigureModel
         return model;
     }
 
-    /// <summary>Where in a cycle somebody begins: people who start together are not in step.</summary>
-    public static float StartOf(string playerId)
-    {
-        uint hash = 2166136261;
-        foreach (char c in playerId) hash = (hash ^ c) * 16777619;
-        return (hash >> 8) / (float)(1 << 24);
-    }
-
     /// <summary>A mesh with somebody's face; those who look alike share it.</summary>
     public Mesh Shaped(ModelMesh mesh, FigureLook look)
     {

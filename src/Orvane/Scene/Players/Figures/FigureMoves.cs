@@ -20,7 +20,7 @@ static class FigureMoves
         return ([new LayerPlan(gaits), Layer(1, Mask(0), Mask(1)), Layer(2)], (Gait)gaits["Locomotion Default"]!);
 
         GaitLoop Loop(FigureSheet.Move move) =>
-            new(skeleton.Clip(move.Name), MathF.Atan2(move.Sideways, move.Forward) * Angles.ToDegrees, move.Speed, move.Stride, move.Stance);
+            new(skeleton.Clip(move.Name), MathF.Atan2(move.Sideways, move.Forward) * Angles.ToDegrees, move.Speed, move.Stride);
 
         LayerPlan Layer(int layer, float[]? mask = null, float[]? standingMask = null)
         {

@@ -10,13 +10,7 @@ sealed record FigureSheet(
     static readonly JsonSerializerOptions Options = new(JsonSerializerDefaults.Web);
 
     /// <summary>Speeds in metres a second, sideways to the right; the stride is the way covered in one loop.</summary>
-    public sealed record Move(string Name, float Seconds, bool Loop, int Layer, float Speed, float Forward, float Sideways, float Stride, Event[] Events)
-    {
-        /// <summary>The share of a loop in which the left foot is on the ground, from its start on.</summary>
-        public float Stance => Array.Find(Events, each => each.Name == "left foot leaves")?.Time / Seconds ?? 0;
-    }
-
-    public sealed record Event(string Name, float Time);
+    public sealed record Move(string Name, float Seconds, bool Loop, int Layer, float Speed, float Forward, float Sideways, float Stride);
 
     public sealed record LayerMasks(ArmsMask Layer1);
 

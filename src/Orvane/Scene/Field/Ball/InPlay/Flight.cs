@@ -1,0 +1,45 @@
+using System.Numerics;
+using Engine;
+
+namespace Orvane;
+
+/// <summary>A pass or shot of the play, fitted between the hand or foot that lets the ball go and the place where it is taken.</summary>
+sealed class Flight
+{
+    readonly BallTravelsInstantData instant;
+    readonly IPlayerFigure? from, to;
+    readonly Quaternion start;
+    readonly Spin spin;
+
+    public Flight(BallTravelsInstantData instant, BallAnimator animator, Func<string, IPlayerFigure?> figureOf)
+    {
+        this.instant = instant;
+        spin = Spin.Of(instant);
+        var pass = instant as BallPassFlightInstantData;
+        from = figureOf(pass?.FromPlayerId ?? ((BallShootFlightInstantData)instant).CarrierId);
+        to = pass == null ? null : figureOf(pass.ToPlayerId);
+        Vector3 release = from == null ? instant.FromLocation : Hands.ReleasePoint(from, instant.StartTime);
+        start = from == null ? Quaternion.Identity : Grip.TurnAt(from.At(instant.StartTime), release);
+        if (pass == null) Shot = animator.BuildShootOfSportType((BallShootFlightInstantData)instant, release);
+        else Pass = animator.BuildPassOfSportType(pass, UnderBall(release), to == null ? null : Hands.CatchPoint(to, pass));
+    }
+
+    public TimeBasedPass? Pass { get; }
+    public TimeBasedShoot? Shot { get; }
+
+    /// <summary>Other bodies have other hands.</summary>
+    public bool IsBetween(Func<string, IPlayerFigure?> figureOf) =>
+        (from == null || figureOf(from.ID) == from) && (to == null || figureOf(to.ID) == to);
+
+    public Spot At(float time)
+    {
+        float percent = instant.ComputePercentDone(time);
+        Vector3 place = Pass?.GetBallPositionFromPercent(percent) ?? Shot?.GetBallPositionFromPercent(percent) ?? instant.FromLocation;
+        if (Pass is not TimeBasedUltimatePass disc) return new Spot(place, spin.At(percent) * start);
+        Vector3 tilt = disc.GetBallRotationFromPercent(((BallPassFlightInstantData)instant).PassType, percent);
+        return new Spot(place, Angles.FromEuler(tilt) * spin.At(percent));
+    }
+
+    /// <summary>A soccer pass counts its height from the ground below the ball.</summary>
+    static Vector3 UnderBall(Vector3 place) => Configurator.Sport == SPORTS.SOCCER ? place.Flat() : place;
+}

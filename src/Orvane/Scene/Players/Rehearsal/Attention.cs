@@ -1,0 +1,51 @@
+using System.Numerics;
+using Engine;
+
+namespace Orvane;
+
+/// <summary>What the players of a play look at at one moment, and how far their hands mind the ball.</summary>
+sealed class Attention(PlayData play, float time, BallInstantData? ball, Dictionary<string, PlayerInstantData> players)
+{
+    /// <summary>Metres above the ground: eyes, which is also what others look at, and hands.</summary>
+    const float Eyes = 1.65f, Hands = 1.2f;
+
+    /// <summary>Seconds before a catch in which hands go to where the ball will be.</summary>
+    const float Reaching = 0.2f;
+
+    readonly List<LookInstantData> looks = LooksReducer.GetLookInstants(play.PlayTiming, time);
+
+    /// <summary>The direction of a look; none for somebody who looks ahead.</summary>
+    public Vector3 GazeOf(PlayerInstantData instant)
+    {
+        string id = instant.PlayerId;
+        LookInstantData? look = looks.Find(each => each.FromPlayer == id);
+        Vector3? there = look != null ? players.GetValueOrDefault(look.ToId) is { } other ? Head(other) : Goals.ClosestTo(look.ToLocation)
+            : instant.ActionInstant is PlayerShootInstantData shot ? Goals.LocationOf(shot.GoalId)
+            : ball is BallPassFlightInstantData flight && flight.ToPlayerId == id ? InTheAir(flight)
+            : null;
+        return there is { } place ? (place - Head(instant)).Direction() : Vector3.Zero;
+    }
+
+    /// <summary>How firmly the left hand (x) and the right one (y) are at the ball, from 0 to 1, and whether they dribble it (z).</summary>
+    public Vector3 HandsOf(PlayerInstantData instant)
+    {
+        bool isPass = ball is BallPassStartInstantData, isComing = ball is BallPassFlightInstantData flight
+            && flight.ToPlayerId == instant.PlayerId && flight.EndTime() - time < Reaching;
+        if (Configurator.Sport == SPORTS.SOCCER || (!isComing && Carries.HolderOf(ball) != instant.PlayerId)) return Vector3.Zero;
+
+        // The throwing hand has it; in a basketball pass the other one goes along.
+        if (isPass || ball is BallShootStartInstantData) return isPass && Configurator.Sport == SPORTS.BASKETBALL ? Vector3.UnitX : Vector3.Zero;
+        if (Configurator.Sport == SPORTS.ULTIMATE || instant.ActionInstant is not PlayerDribbleInstantData { DribbleInfo: var dribble })
+            return new Vector3(1, 1, 0);
+        float weight = DribbleUtils.EvaluateIKHandPositionWeight(dribble, time);
+        return dribble.Side == HAND.LEFT ? new Vector3(weight, 0, 1) : new Vector3(0, weight, 1);
+    }
+
+    static Vector3 Head(PlayerInstantData player) => player.LocationInstant.Location + Vector3.UnitY * Eyes;
+
+    static Vector3 InTheAir(BallPassFlightInstantData flight)
+    {
+        float done = flight.PercentDone;
+        return flight.Location + Vector3.UnitY * Blend.Lerp(Hands, MathF.Max(flight.ExtremeHeight, Hands), 4 * done * (1 - done));
+    }
+}

@@ -1,0 +1,35 @@
+using Engine.Animation;
+
+namespace Orvane;
+
+/// <summary>The states that a layer of a player's animator goes through, each from its own time on.</summary>
+sealed class Cues
+{
+    readonly List<Cue> all = [];
+
+    readonly record struct Cue(AnimationData Motion, float Start)
+    {
+        public float SecondsAt(float time) => (time - Start) * Motion.Speed;
+
+        public float ShareAt(float time) => Motion.CrossFadeTime <= 0 ? 1 : (time - Start) / Motion.CrossFadeTime;
+    }
+
+    /// <summary>An action's request is a new record at every moment; it goes on while its state and its start stay the same.</summary>
+    public void Add(AnimationData motion, float time)
+    {
+        if (all.Count > 0 && all[^1].Motion.StateName == motion.StateName && (motion.StartTime == null || motion.StartTime == all[^1].Start)) return;
+        all.Add(new Cue(motion, motion.StartTime ?? time));
+    }
+
+    /// <summary>Shows the state of a moment, and while it still comes in also those that it covers.</summary>
+    public void Show(Animator animator, int layer, float time)
+    {
+        int last = all.Count - 1;
+        while (last > 0 && all[last].Start > time) last--;
+        int first = last;
+        while (first > 0 && all[first].ShareAt(time) < 1) first--;
+        animator.Play(layer, all[first].Motion.StateName, all[first].SecondsAt(time));
+        for (int i = first + 1; i <= last; i++)
+            animator.CrossFade(layer, all[i].Motion.StateName, all[i].Motion.CrossFadeTime, all[i].SecondsAt(time), all[i].ShareAt(time));
+    }
+}
