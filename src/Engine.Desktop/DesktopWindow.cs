@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Runtime.InteropServices;
 using Engine.Desktop.Graphics;
+using Engine.Desktop.Headsets;
 using Engine.Rendering;
 using SDL;
 using static SDL.SDL3;
@@ -50,10 +51,12 @@ public sealed unsafe class DesktopWindow(World world, WindowOptions options)
             picture = Readback.Take(context.GL, width, height);
             isClosing = true;
         };
-        while (!isClosing)
+        using HeadsetShow? headset = options.UsesHeadset ? new HeadsetShow(world, context, show) : null;
+        while (!isClosing && headset is not { IsOver: true })
         {
             input.Collect();
-            show.Next();
+            if (headset == null) show.Next();
+            else headset.Next();
         }
 
         place.Remember();

@@ -68,6 +68,13 @@ sealed unsafe class FrameShow : IDisposable
         isShowing = false;
     }
 
+    /// <summary>Draws what both eyes of a headset see at a moment between the last two steps.</summary>
+    public void Draw(float share, ReadOnlySpan<EyePicture> eyes)
+    {
+        renderer.Quality = keeper.Quality;
+        renderer.Draw(snapshots[taken & 1], snapshots[(taken + 1) & 1], share, eyes);
+    }
+
     public void Dispose()
     {
         SDL_RemoveEventWatch(&Watch, GCHandle.ToIntPtr(self));

@@ -53,6 +53,25 @@ sealed unsafe class GraphicsContext : IDisposable
         throw new NoGraphicsException($"{title} needs a graphics driver with OpenGL 3.3 or newer, and this machine offers none ({reason}).");
     }
 
+    /// <summary>One for pictures that no window shows; needs no display where the driver can do without.</summary>
+    public static GraphicsContext CreateHidden()
+    {
+        const SDL_WindowFlags Hidden = SDL_WindowFlags.SDL_WINDOW_HIDDEN;
+        if (Environment.GetEnvironmentVariable("SDL_VIDEO_DRIVER") == null && SDL_WasInit(SDL_InitFlags.SDL_INIT_VIDEO) == 0)
+        {
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
+            try { return Create("Picture", 64, 64, Hidden); }
+            catch (NoGraphicsException) { SDL_ResetHint(SDL_HINT_VIDEO_DRIVER); }
+        }
+
+        return Create("Picture", 64, 64, Hidden);
+    }
+
+    /// <summary>Whether a finished picture holds the program up until the screen takes it.</summary>
+    public bool WaitsForScreen { set => SDL_GL_SetSwapInterval(value ? 1 : 0); }
+
+    public void Show() => SDL_GL_SwapWindow(Window);
+
     public (int Width, int Height) PixelSize
     {
         get

@@ -1,9 +1,7 @@
 using System.Numerics;
 using Engine.Desktop.Graphics;
 using Engine.Rendering;
-using SDL;
 using Silk.NET.OpenGL;
-using static SDL.SDL3;
 
 namespace Engine.Desktop;
 
@@ -19,7 +17,7 @@ public sealed class OffscreenRenderer : IDisposable
 
     public OffscreenRenderer()
     {
-        context = CreateContext();
+        context = GraphicsContext.CreateHidden();
         renderer = new SceneRenderer(context.GL);
         picture = new Target(context.GL);
     }
@@ -58,17 +56,4 @@ public sealed class OffscreenRenderer : IDisposable
     }
 
     public void Dispose() => context.Dispose();
-
-    static GraphicsContext CreateContext()
-    {
-        const SDL_WindowFlags Hidden = SDL_WindowFlags.SDL_WINDOW_HIDDEN;
-        if (Environment.GetEnvironmentVariable("SDL_VIDEO_DRIVER") == null && SDL_WasInit(SDL_InitFlags.SDL_INIT_VIDEO) == 0)
-        {
-            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
-            try { return GraphicsContext.Create("Picture", 64, 64, Hidden); }
-            catch (NoGraphicsException) { SDL_ResetHint(SDL_HINT_VIDEO_DRIVER); }
-        }
-
-        return GraphicsContext.Create("Picture", 64, 64, Hidden);
-    }
 }

@@ -61,6 +61,8 @@ sealed unsafe class WindowInput : IDisposable
 
     void Take(in SDL_Event happened)
     {
+        // Who wears a headset points with their hands; others may touch the mouse on the desk.
+        if (world.Input.Headset.Head.IsPresent && happened.Type is >= SDL_EventType.SDL_EVENT_MOUSE_MOTION and <= SDL_EventType.SDL_EVENT_MOUSE_WHEEL) return;
         switch (happened.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT:

@@ -7,6 +7,9 @@ public sealed record WindowOptions
     public string Title { get; init; } = "Orvane";
     public PixelImage? Icon { get; init; }
 
+    /// <summary>The user wears a headset; the window shows others what they see.</summary>
+    public bool UsesHeadset { get; init; }
+
     /// <summary>In the desktop's units, when nothing is remembered from last time.</summary>
     public int Width { get; init; } = 1280;
     public int Height { get; init; } = 720;

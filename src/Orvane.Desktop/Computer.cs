@@ -24,11 +24,11 @@ static class Computer
             Web = new WebClient(),
             Random = new Random(),
             Desktop = new SystemDesktop(),
-            Device = Facts(data, brand.ProductName, options.IsDevelopment),
+            Device = Facts(data, brand.ProductName, options),
         };
     }
 
-    static DeviceFacts Facts(DiskFiles data, string productName, bool isDevelopment) => new()
+    static DeviceFacts Facts(DiskFiles data, string productName, LaunchOptions options) => new()
     {
         ProductName = productName,
         Version = typeof(Computer).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion.Split('+')[0] ?? "0",
@@ -36,7 +36,8 @@ static class Computer
         SystemName = RuntimeInformation.OSDescription,
         DeviceName = Environment.MachineName,
         DeviceId = OwnId(data),
-        IsDevelopment = isDevelopment,
+        IsDevelopment = options.IsDevelopment,
+        HasHeadset = options.UsesHeadset,
     };
 
     /// <summary>A random name for this installation: nothing about the computer or its user can be read from it.</summary>

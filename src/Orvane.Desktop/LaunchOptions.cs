@@ -6,9 +6,10 @@ namespace Orvane.Desktop;
 public sealed record LaunchOptions
 {
     public const string Help = """
-        Orvane.Desktop [--sign-in] [--data FOLDER] [--development [--playbook FILE]] [--service ADDRESS] [--reports ADDRESS] [--picture FILE.png [--at SECONDS]]
+        Orvane.Desktop [--sign-in] [--headset] [--data FOLDER] [--development [--playbook FILE]] [--service ADDRESS] [--reports ADDRESS] [--picture FILE.png [--at SECONDS]]
 
           --sign-in         starts with the sign-in instead of the first demo play
+          --headset         shows the field in a headset, around its user
           --data FOLDER     keeps settings and plays in another folder: a second copy beside the first
           --development     logs more, and to the console
           --playbook FILE   opens a playbook from a file, to try it out
@@ -19,6 +20,7 @@ public sealed record LaunchOptions
 
     public bool WantsHelp { get; init; }
     public bool StartsWithSignIn { get; init; }
+    public bool UsesHeadset { get; init; }
     public string? DataFolder { get; init; }
     public bool IsDevelopment { get; init; }
     public string? Playbook { get; init; }
@@ -39,6 +41,7 @@ public sealed record LaunchOptions
                 "--sign-in" => options with { StartsWithSignIn = true },
                 "--service" => options with { Service = Address(Next()) },
                 "--reports" => options with { Reports = Address(Next()) },
+                "--headset" => options with { UsesHeadset = true },
                 "--data" => options with { DataFolder = Next() },
                 "--development" => options with { IsDevelopment = true },
                 "--playbook" => options with { Playbook = ExistingFile(Next()) },

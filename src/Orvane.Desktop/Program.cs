@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Engine.Desktop;
+using Engine.Desktop.Headsets;
 using Engine.Paint;
 using Engine.Rendering;
 using Orvane;
@@ -33,7 +34,7 @@ try
     Run();
     return 0;
 }
-catch (NoGraphicsException problem)
+catch (Exception problem) when (problem is NoGraphicsException or NoHeadsetException)
 {
     Complain(problem.Message);
     return 1;
@@ -56,7 +57,7 @@ void Run()
     }
 
     PixelImage logo = paintbox.Paint(new Vector2(128), 1, painter => painter.DrawDrawing(brand.Logo, new Rect(0, 0, 128, 128), Color.White));
-    var window = new DesktopWindow(world, new WindowOptions { Title = outside.Device.ProductName, Icon = logo });
+    var window = new DesktopWindow(world, new WindowOptions { Title = outside.Device.ProductName, Icon = logo, UsesHeadset = options.UsesHeadset });
     if (options.Picture == null) window.Run();
     else if (window.RunForPicture(options.PictureAt) is { } picture) File.WriteAllBytes(options.Picture, new ImageCodec().EncodePng(picture));
 }

@@ -22,6 +22,7 @@ public sealed record Options
         gallery list                                               their names
         gallery shot PAGE FILE.png [--at SECONDS] [--size 1280x720] [--density 2] [--quality 0..5]
         gallery film PAGE FILE.png --seconds N [--step 0.5] [--size 480x270]   a sheet of moments
+        gallery headset PAGE [SCRIPT.txt]                          on the system's headset, or on a pretended one whose user moves by the script
         gallery time PAGE [--seconds N] [--quality 0..5]           what a page costs
         """;
 
@@ -54,6 +55,8 @@ public sealed record Options
             ["list"] => options with { Verb = "list" },
             ["time", var page] => options with { Verb = "time", Page = page },
             ["shot", var page, var file] => options with { Verb = "shot", Page = page, File = file },
+            ["headset", var page] => options with { Verb = "headset", Page = page },
+            ["headset", var page, var file] => options with { Verb = "headset", Page = page, File = file },
             ["film", var page, var file] => options with { Verb = "film", Page = page, File = file },
             [var page] => options with { Page = page },
             _ => throw new ArgumentException("That is not a call of the gallery."),

@@ -1,4 +1,5 @@
 using Engine.Desktop;
+using Engine.Desktop.Headsets;
 using Gallery;
 
 Options options;
@@ -13,6 +14,7 @@ try
             break;
         case "shot": Shots.Take(options); break;
         case "film": Shots.TakeFilm(options); break;
+        case "headset": HeadsetRun.Show(options); break;
         case "time": Timing.Measure(options); break;
         default: Windows.Show(options); break;
     }
@@ -20,6 +22,11 @@ try
     return 0;
 }
 catch (NoGraphicsException problem)
+{
+    Console.Error.WriteLine(problem.Message);
+    return 1;
+}
+catch (NoHeadsetException problem)
 {
     Console.Error.WriteLine(problem.Message);
     return 1;

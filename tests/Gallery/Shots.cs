@@ -18,6 +18,7 @@ public static class Shots
         {
             Time = time,
             Log = log,
+            Device = new DeviceFacts { HasHeadset = options.Verb == "headset" },
             Assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets")),
         });
         world.Screen.Resize(new Vector2(options.Width, options.Height), options.Density);

@@ -12,14 +12,20 @@ sealed class CameraPass(Records records, Ribbons ribbons, MeshStore meshes)
 
     static readonly Vector2 Middle = new(0.5f);
 
+    /// <summary>Pixels for a metre at one metre's distance, in an ordinary window: what can be read there can be read in a headset at the same angle.</summary>
+    const float OnDesk = 620;
+
     readonly Batches seen = new(records);
     readonly DrawList list = new(meshes);
     readonly Stillness stillness = new();
     readonly List<SeeThrough> ribbonsSeen = [];
     Matrix4x4 view;
+    Vector3 eye;
+    CameraShot room;
     Frustum frustum;
-    float pixelsPerMetre, drift;
+    float pixelsPerMetre, readable, drift;
 
+    /// <summary>In a headset it is taken from between the eyes.</summary>
     public CameraShot Shot { get; private set; }
     public Shadows Shadows { get; } = new(records, ribbons);
     public FigureEdges Edges { get; } = new(ribbons);
@@ -30,18 +36,30 @@ sealed class CameraPass(Records records, Ribbons ribbons, MeshStore meshes)
     public List<SeeThrough> SeeThrough => list.SeeThrough;
 
     /// <param name="target">Where the picture is drawn; what was drawn elsewhere cannot be shown again.</param>
-    public void Prepare(Moment moment, CameraShot shot, float detail, Target target)
+    /// <param name="head">With a headset: what its user sees.</param>
+    public void Prepare(Moment moment, CameraShot shot, float detail, Target target, Eye? head = null)
     {
-        Shot = shot;
         drift = (float)(moment.Now.Seconds * moment.Now.Atmosphere.Wind % CloudsRepeat);
         Camera camera = shot.Camera;
-        Matrix4x4 look = Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(shot.Rotation));
-        look.Translation = Vector3.Transform(-shot.Position, look);
-        // Between two steps a camera that zooms is between two angles as well.
-        float half = HalfHeightOf(shot.HalfHeight, shot.FieldOfView), zoom = HalfHeightOf(camera.HalfHeight, camera.FieldOfView) / half;
-        view = look * camera.Projection * Matrix4x4.CreateScale(zoom, zoom, 1);
+        room = shot;
+        if (head is { } eyes)
+        {
+            Eye middle = eyes.In(room);
+            Shot = shot = shot with { Position = middle.Position, Rotation = middle.Rotation };
+            LookThrough(eyes);
+            pixelsPerMetre = target.Height / (eyes.Top - eyes.Bottom);
+            readable = OnDesk;
+        }
+        else
+        {
+            Shot = shot;
+            // Between two steps a camera that zooms is between two angles as well.
+            float half = HalfHeightOf(shot.HalfHeight, shot.FieldOfView), zoom = HalfHeightOf(camera.HalfHeight, camera.FieldOfView) / half;
+            Look(shot.Position, shot.Rotation, camera.Projection * Matrix4x4.CreateScale(zoom, zoom, 1));
+            pixelsPerMetre = readable = camera.PixelRect.Height / (2 * half);
+        }
+
         frustum = new Frustum(view);
-        pixelsPerMetre = camera.PixelRect.Height / (2 * half);
 
         seen.Clear();
         Shadows.Casters.Clear();
@@ -55,14 +73,33 @@ sealed class CameraPass(Records records, Ribbons ribbons, MeshStore meshes)
             else AddRibbon(visual, moment.WorldOf(i));
         }
 
-        stillness.Note(shot, pixelsPerMetre, HashCode.Combine(RuntimeHelpers.GetHashCode(target), target.Version, RuntimeHelpers.GetHashCode(moment.Now.Atmosphere), SceneryNumber()));
+        // Two eyes cannot show one scenery.
+        if (head != null) stillness.Wake();
+        else stillness.Note(shot, pixelsPerMetre, HashCode.Combine(RuntimeHelpers.GetHashCode(target), target.Version, RuntimeHelpers.GetHashCode(moment.Now.Atmosphere), SceneryNumber()));
         list.Begin(seen.Things, frustum, target.Samples == 0 && stillness.IsStill ? new Frustum(stillness.Narrow(view)) : frustum, shot.Position);
         foreach (SeeThrough ribbon in ribbonsSeen) SeeThrough.Add(ribbon);
         seen.Write(moment);
         Shadows.Write(moment, frustum);
         foreach (Batch batch in seen.All) list.Add(batch);
         list.Sort();
-        Edges.Write(list, seen.Things, camera, view, pixelsPerMetre);
+        if (head != null) Edges.WriteAll(new Vector2(target.Width, target.Height));
+        else Edges.Write(list, seen.Things, camera, view, pixelsPerMetre);
+    }
+
+    /// <summary>What was prepared for both eyes is now seen by one of them.</summary>
+    public void LookThrough(in Eye one)
+    {
+        if (Shot.Camera.Target != null) return;
+        Eye there = one.In(room);
+        Look(there.Position, there.Rotation, there.Projection(Shot.Camera.Near, Shot.Camera.Far));
+    }
+
+    void Look(Vector3 position, Quaternion rotation, in Matrix4x4 projection)
+    {
+        eye = position;
+        Matrix4x4 look = Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(rotation));
+        look.Translation = Vector3.Transform(-position, look);
+        view = look * projection;
     }
 
     public FrameValues Values(Atmosphere air, in Matrix4x4 toShadow, float shadowSoftness)
@@ -75,7 +112,7 @@ sealed class CameraPass(Records records, Ribbons ribbons, MeshStore meshes)
             ToWorld = toWorld,
             ToShadow = toShadow,
             ShadowSoftness = shadowSoftness,
-            Eye = Shot.Position,
+            Eye = eye,
             Exposure = air.Exposure,
             SunDirection = Vector3.Normalize(air.SunDirection),
             SunColor = air.SunColor,
@@ -136,11 +173,12 @@ sealed class CameraPass(Records records, Ribbons ribbons, MeshStore meshes)
                 ribbons.AddPicture(Facing(sprite.FacesCamera, world), sprite.Size, Middle, sprite.Color.ToVector(), topFirst: false);
                 break;
             case CanvasVisual { Bitmap: not null } canvas:
-                Vector2 size = canvas.Size * canvas.Growth(pixelsPerMetre / DepthOf(place));
+                Vector2 size = canvas.Size * canvas.Growth(readable / DepthOf(place));
                 ribbons.AddPicture(Facing(canvas.FacesCamera, world), size, canvas.Pivot, new Vector4(1, 1, 1, canvas.Opacity), topFirst: true);
                 break;
         }
 
+        if (visual is ScreenVisual screens) ribbons.AddPicture(world, screens.Size, Middle, Vector4.One, topFirst: false);
         if (ribbons.Count == first) return;
         ribbonsSeen.Add(new SeeThrough(visual.SortingOrder, Vector3.Distance(place, Shot.Position), default, new Ribbon(visual, first, ribbons.Count - first)));
     }

@@ -19,6 +19,8 @@ sealed class FieldPainter
     readonly Shader line, picture, shade, smooth;
     readonly uint frameBlock;
     Atmosphere air = new();
+    CameraPass? inTheSun;
+    Matrix4x4 toShadow;
 
     public FieldPainter(GL gl, ThingPainter things, LayerPainter layers, TextureStore textures, Ribbons ribbons)
     {
@@ -37,9 +39,13 @@ sealed class FieldPainter
         gl.VertexAttrib3(1, 0f, 1f, 0f);
     }
 
+    /// <summary>All screens as one picture, while they stand in the scene.</summary>
+    public uint Screens { get; set; }
+
     public void Begin(Atmosphere air, Quality quality)
     {
         this.air = air;
+        inTheSun = null;
         shadowMap.Prepare(quality.ShadowSize);
         (things.IsFast, things.HasSamples, things.IsWood) = (quality.IsSimple, quality.Samples > 0, air.MowingBand == 0);
         scenery.IsSimple = quality.IsSimple;
@@ -55,7 +61,9 @@ sealed class FieldPainter
         gl.Enable(EnableCap.DepthTest);
         gl.DepthFunc(DepthFunction.Less);
         gl.Disable(EnableCap.Blend);
-        Matrix4x4 toShadow = DrawShadows(pass);
+        // Both eyes of a headset see the same shadows.
+        if (inTheSun != pass) toShadow = DrawShadows(pass);
+        inTheSun = pass;
 
         SendFrame(pass.Values(air, toShadow * Clip.ToTexture, shadowMap.Softness));
         shadowMap.Bind();
@@ -184,6 +192,7 @@ sealed class FieldPainter
         {
             SpriteVisual { Image: { } image } => textures.Get(image),
             CanvasVisual { Bitmap: { } bitmap } => textures.Get(bitmap, hasLevels: true),
+            ScreenVisual => Screens,
             _ => textures.White,
         });
         ribbons.Draw(ribbon.First, ribbon.Count);

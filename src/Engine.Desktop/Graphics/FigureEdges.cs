@@ -43,4 +43,11 @@ sealed class FigureEdges(Ribbons ribbons)
             tiles.Add(Vector2.Max(middle - half, Vector2.Zero), Vector2.Min(middle + half, size));
         }
     }
+
+    /// <summary>Two eyes see everything in two places.</summary>
+    public void WriteAll(Vector2 size)
+    {
+        (Tiles, Area) = ((ribbons.Count, 1), new Rect(0, 0, size.X, size.Y));
+        ribbons.AddPicture(Matrix4x4.Identity, new Vector2(2), new Vector2(0.5f), Vector4.One, topFirst: false);
+    }
 }

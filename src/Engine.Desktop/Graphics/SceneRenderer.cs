@@ -15,7 +15,7 @@ sealed class SceneRenderer
     readonly FieldPainter painter;
     readonly Records records;
     readonly Ribbons ribbons;
-    readonly Target field;
+    readonly Target field, screens;
     readonly List<CameraPass> passes = [];
     readonly Moment moment = new();
 
@@ -29,6 +29,7 @@ sealed class SceneRenderer
         records = new Records(gl);
         ribbons = new Ribbons(gl);
         field = new Target(gl);
+        screens = new Target(gl);
         painter = new FieldPainter(gl, new ThingPainter(gl, meshes, textures, targets), layers, textures, ribbons);
     }
 
@@ -42,18 +43,48 @@ sealed class SceneRenderer
     void Draw(Snapshot now, Snapshot? before, float share, int width, int height, Target? into)
     {
         moment.Set(now, before, share);
-        field.Prepare(width, height, Quality.Samples, Quality.Scale);
-        Prepare();
+        Prepare(width, height);
         painter.Begin(now.Atmosphere, Quality);
-        DrawPasses();
+        DrawPictures();
         uint shown = into?.Picture ?? 0;
-        if (HasField) field.CopyTo(shown);
+        if (HasField) DrawField(shown);
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, shown);
-        if (!HasField) Clear();
-        gl.Viewport(0, 0, (uint)width, (uint)height);
-        layers.Begin();
+        if (!HasField) Clear(Color.Black);
         DrawLayers(now.Layers, new Vector2(width, height));
+        EndPicture();
+    }
 
+    /// <summary>Draws what both eyes of a headset see of the field, and no screens.</summary>
+    public void Draw(Snapshot now, Snapshot? before, float share, ReadOnlySpan<EyePicture> eyes)
+    {
+        moment.Set(now, before, share);
+        DrawScreens(now);
+        Prepare(eyes[0].Width, eyes[0].Height, Eye.Between(eyes[0].Eye, eyes[^1].Eye));
+        painter.Begin(now.Atmosphere, Quality);
+        DrawPictures();
+        foreach (ref readonly EyePicture each in eyes)
+        {
+            foreach (CameraPass pass in passes) pass.LookThrough(each.Eye);
+            DrawField(each.Buffer);
+        }
+
+        EndPicture();
+    }
+
+    /// <summary>Where no window is seen, its screens are a picture that stands in the scene.</summary>
+    void DrawScreens(Snapshot now)
+    {
+        if (now.Visuals.Find(static shot => shot.Visual is ScreenVisual).Visual is not { } visual) return;
+        Vector2 size = visual.World.Screen.Size;
+        screens.Prepare((int)size.X, (int)size.Y, samples: 0);
+        screens.BindPicture();
+        Clear(Color.Clear);
+        DrawLayers(now.Layers, size);
+        painter.Screens = screens.Texture;
+    }
+
+    void EndPicture()
+    {
         meshes.EndPicture();
         textures.EndPicture();
         targets.EndPicture();
@@ -61,44 +92,57 @@ sealed class SceneRenderer
 
     bool HasField => passes.Exists(static pass => pass.Shot.Camera.Target == null);
 
-    void DrawPasses()
+    /// <summary>What cameras draw for screens and materials.</summary>
+    void DrawPictures()
     {
-        if (HasField && !passes.Exists(static pass => pass.Shot.Camera is { Target: null } camera && camera.Viewport == Rect.Unit))
+        foreach (CameraPass pass in passes)
+        {
+            if (pass.Shot.Camera.Target is not { } own) continue;
+            Target target = targets.Get(own, Quality.Samples);
+            painter.Draw(pass, target);
+            target.Resolve();
+        }
+    }
+
+    void DrawField(uint shown)
+    {
+        if (!passes.Exists(static pass => pass.Shot.Camera is { Target: null } camera && camera.Viewport == Rect.Unit))
         {
             field.BindPicture();
-            Clear();
+            Clear(Color.Black);
         }
 
         foreach (CameraPass pass in passes)
-        {
-            Target target = pass.Shot.Camera.Target is { } own ? targets.Get(own, Quality.Samples) : field;
-            painter.Draw(pass, target);
-            if (target != field) target.Resolve();
-        }
-
-        if (HasField) field.Resolve();
+            if (pass.Shot.Camera.Target == null) painter.Draw(pass, field);
+        field.Resolve();
+        field.CopyTo(shown);
     }
 
-    void Clear()
+    void Clear(Color color)
     {
-        gl.ClearColor(0, 0, 0, 1);
+        gl.ClearColor(color.R, color.G, color.B, color.A);
         gl.Clear(ClearBufferMask.ColorBufferBit);
     }
 
     /// <summary>Works out what each camera draws and sends all of it over at once.</summary>
-    void Prepare()
+    void Prepare(int width, int height, Eye? head = null)
     {
         records.Clear();
         ribbons.Clear();
-        int cameras = moment.Now.Cameras.Count;
-        while (passes.Count < cameras) passes.Add(new CameraPass(records, ribbons, meshes));
-        if (passes.Count > cameras) passes.RemoveRange(cameras, passes.Count - cameras);
-        for (int i = 0; i < cameras; i++)
+        field.Prepare(width, height, Quality.Samples, Quality.Scale);
+        int count = 0;
+        for (int i = 0; i < moment.Now.Cameras.Count; i++)
         {
             CameraShot shot = moment.CameraAt(i);
-            passes[i].Prepare(moment, shot, Quality.Detail, shot.Camera.Target is { } own ? targets.Get(own, Quality.Samples) : field);
+            // The eyes see nothing of what is meant for the flat window alone.
+            if (head != null && shot.Camera is { Target: null, Head: HeadOrigin.None }) continue;
+            if (passes.Count == count) passes.Add(new CameraPass(records, ribbons, meshes));
+            CameraPass pass = passes[count++];
+            if (shot.Camera.Target is { } own) pass.Prepare(moment, shot, Quality.Detail, targets.Get(own, Quality.Samples));
+            else pass.Prepare(moment, shot, Quality.Detail, field, head);
         }
 
+        if (passes.Count > count) passes.RemoveRange(count, passes.Count - count);
         // Pictures that others show come first.
         passes.Sort(static (a, b) => (a.Shot.Camera.Target == null).CompareTo(b.Shot.Camera.Target == null) is not 0 and var order
             ? order : a.Shot.Camera.Order.CompareTo(b.Shot.Camera.Order));
@@ -108,6 +152,8 @@ sealed class SceneRenderer
 
     void DrawLayers(ScreenLayers all, Vector2 window)
     {
+        gl.Viewport(0, 0, (uint)window.X, (uint)window.Y);
+        layers.Begin();
         for (int i = 0; i < all.All.Count; i++)
         {
             ScreenLayer layer = all.All[i];

@@ -41,6 +41,9 @@ sealed class Stillness
         (last, this.scenery) = (shot, scenery);
     }
 
+    /// <summary>What was drawn is not what will be seen next.</summary>
+    public void Wake() => calm = 0;
+
     float Moved(in CameraShot shot, float pixelsPerMetre)
     {
         float way = Vector3.Distance(shot.Position, last.Position) / (shot.Camera.IsOrthographic ? 1 : Usual);

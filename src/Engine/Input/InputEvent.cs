@@ -47,6 +47,9 @@ public readonly record struct InputEvent(InputKind Kind)
     public PointerButton Button { get; init; }
     public Vector2 Position { get; init; }
 
+    /// <summary>Where a hand points in the scene; what a mouse points at lies under its position.</summary>
+    public Ray? Ray { get; init; }
+
     /// <summary>Notches of the wheel, positive away from the user and to the right.</summary>
     public Vector2 Wheel { get; init; }
 }

@@ -22,6 +22,30 @@ public readonly record struct ControllerState
     public Vector2 Pad { get; init; }
 }
 
+/// <summary>A headset or the controller in one hand, where it is in the user's room. An absent one is at rest.</summary>
+public readonly record struct TrackedDevice
+{
+    public bool IsPresent { get; init; }
+    public string Name { get; init; }
+    public Vector3 Position { get; init; }
+    public Quaternion Rotation { get; init; }
+
+    /// <summary>Where a hand points from; a controller is held at an angle.</summary>
+    public Vector3 AimPosition { get; init; }
+    public Quaternion AimRotation { get; init; }
+
+    public Vector2 Stick { get; init; }
+    public bool StickButton { get; init; }
+    public float Trigger { get; init; }
+    public float Grip { get; init; }
+    public bool Primary { get; init; }
+    public bool Secondary { get; init; }
+    public bool Menu { get; init; }
+}
+
+/// <summary>What the user wears and holds; places are relative to where the camera stands.</summary>
+public readonly record struct HeadsetState(TrackedDevice Head, TrackedDevice LeftHand, TrackedDevice RightHand);
+
 /// <summary>What the user's hands do. The window, or a test, posts events; once a frame they become the state that everybody reads.</summary>
 public sealed class InputState
 {
@@ -35,6 +59,8 @@ public sealed class InputState
     public IReadOnlyList<InputEvent> Events => events;
 
     public ControllerState Controller { get; set; }
+
+    public HeadsetState Headset { get; set; }
 
     /// <summary>Where the mouse was last seen.</summary>
     public Vector2 Mouse { get; private set; }

@@ -30,6 +30,9 @@ public sealed class Camera : Component
     /// <summary>Draws into this picture instead of the window.</summary>
     public RenderTarget? Target { get; set; }
 
+    /// <summary>With a headset the user looks around from here; the object's tilt does not tilt the room.</summary>
+    public HeadOrigin Head { get; set; }
+
     /// <summary>Lower ones are drawn first.</summary>
     public int Order { get; set; }
 
@@ -99,6 +102,17 @@ public sealed class Camera : Component
 
     protected override void OnEnabled() => World.Get<CameraSet>().Add(this);
     protected override void OnDisabled() => World.Get<CameraSet>().Remove(this);
+}
+
+/// <summary>What of the user's room lies where a camera stands.</summary>
+public enum HeadOrigin
+{
+    /// <summary>The camera is none of a headset's.</summary>
+    None,
+    /// <summary>The place where the head was at first.</summary>
+    Head,
+    /// <summary>The floor.</summary>
+    Floor,
 }
 
 /// <summary>A picture that a camera draws into and a control or a material shows.</summary>

@@ -46,6 +46,23 @@ public sealed class CanvasVisual : Visual
     }
 }
 
+/// <summary>All that otherwise lies over the window, standing in the scene for somebody who wears a headset.</summary>
+public sealed class ScreenVisual : Visual
+{
+    /// <summary>In metres; as wide for its height as the window, or the letters are squeezed.</summary>
+    public Vector2 Size { get; set; } = Vector2.One;
+
+    /// <summary>Where a ray meets the front: its distance, and the point of the window.</summary>
+    public (float Distance, Vector2 Pixel)? Meet(Ray ray)
+    {
+        Vector3 origin = Transform.PointToLocal(ray.Origin), way = Transform.PointToLocal(ray.Origin + ray.Direction) - origin;
+        if (way.Z < 1e-6f || origin.Z > 0) return null;
+        Vector3 point = origin - way * (origin.Z / way.Z);
+        Vector2 share = new Vector2(point.X, point.Y) / Size + new Vector2(0.5f);
+        return Vector2.Clamp(share, Vector2.Zero, Vector2.One) == share ? (-origin.Z / way.Z, share * World.Screen.Size) : null;
+    }
+}
+
 /// <summary>All layers over a world's field, from the lowest to the highest.</summary>
 public sealed class ScreenLayers
 {

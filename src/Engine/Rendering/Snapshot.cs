@@ -82,14 +82,14 @@ public sealed class Snapshot
         }
     }
 
-    /// <summary>Generous: a figure just outside a picture may still throw its shadow into it.</summary>
+    /// <summary>In a headset the user may look behind between two steps. Generous: a figure just outside a picture may still throw its shadow into it.</summary>
     bool IsSeen(SkinVisual skin)
     {
         const float Margin = 6;
         foreach (CameraShot shot in cameras)
         {
             if ((shot.Camera.VisibleLayers >> skin.Object.Layer & 1) == 0) continue;
-            if (shot.Camera.IsOrthographic) return true;
+            if (shot.Camera.IsOrthographic || shot.Camera.Head != HeadOrigin.None) return true;
             Vector3 way = skin.Transform.Position - shot.Position;
             if (Vector3.Dot(way, Vector3.Transform(Vector3.UnitZ, shot.Rotation)) > -Margin) return true;
         }

@@ -28,11 +28,11 @@ public sealed class Pointers : IWorldPart
     }
 
     /// <summary>What lies under a point of the window: the topmost graphic that catches pointers, or else what stands in the scene there.</summary>
-    public PointerHit? FindHit(Vector2 position)
+    public PointerHit? FindHit(Vector2 position, Ray? ray = null)
     {
         hits.Clear();
         HitWalk.Find(canvases.Window, position / canvases.Scale, new Vector3(position, 0), hits);
-        if (hits.Count == 0) scene.Find(position, hits);
+        if (hits.Count == 0) scene.Find(position, ray, hits);
         return hits.Count > 0 ? hits[0] : null;
     }
 
@@ -162,7 +162,7 @@ public sealed class Pointers : IWorldPart
         pointer.Movement = pointer.IsNew ? Vector2.Zero : input.Position - pointer.Position;
         pointer.Position = input.Position;
         pointer.IsNew = false;
-        pointer.Hit = FindHit(input.Position);
+        pointer.Hit = FindHit(input.Position, input.Ray);
         pointer.Round = canvases.Window.Round;
         Hover(pointer, pointer.Hit?.Object, input);
     }

@@ -9,10 +9,11 @@ sealed class SceneSight(World world, CanvasSet canvases)
     readonly List<(float Distance, Surface Surface, Vector2 Point)> met = [];
 
     /// <summary>The canvases before the nearest shape, nearest first, and that shape.</summary>
-    public void Find(Vector2 position, List<PointerHit> found)
+    /// <param name="pointed">Where a hand points; a mouse points where the camera looks through its position.</param>
+    public void Find(Vector2 position, Ray? pointed, List<PointerHit> found)
     {
-        if (CameraAt(position) is not { } camera) return;
-        Ray ray = camera.RayThrough(position);
+        if ((pointed == null ? CameraAt(position) : Head) is not { } camera) return;
+        Ray ray = pointed ?? camera.RayThrough(position);
         RayHit? shape = world.Get<ColliderSet>().Cast(ray, camera.PointerLayers);
         met.Clear();
         for (int i = 0; i < canvases.InScene.Count; i++)
@@ -37,6 +38,8 @@ sealed class SceneSight(World world, CanvasSet canvases)
 
     Vector2 PlaceOn(Canvas canvas, Vector2 position) =>
         CameraAt(position) is { } camera && Meet(canvas, camera.RayThrough(position)) is var (_, point) ? point * canvas.WorldScale : new Vector2(-1);
+
+    Camera? Head => world.Get<CameraSet>().All.FirstOrDefault(static camera => camera.Head != HeadOrigin.None);
 
     Camera? CameraAt(Vector2 position)
     {

@@ -4,7 +4,7 @@ namespace Orvane;
 public static class Routes
 {
     public static readonly Route Empty = new("Empty", () => []);
-    public static readonly Route VrMainMenu = new("VRMainMenu", () => []);
+    public static readonly Route VrMainMenu = new("VRMainMenu", () => [VRMainMenu.Element]);
     public static readonly Route VrControls = new("VRControls", () => []);
     public static readonly Route Quiz = new("Play/Quiz", () => []);
     public static readonly Route QuizVr = new("Play/Quiz/VR", () => []);

@@ -41,6 +41,7 @@ public sealed partial class SceneComponent : OrvaneComponent<SceneComponent.Prop
             for (SCENES? there = null; there != Wanted;)
             {
                 there = Wanted;
+                if (props.VRState.UsingVR) await Load(SceneState.VRSceneName);
                 if (there == SCENES.SPORT) await Run($"Loading {Configurator.GetCurrentSportAsString()} {Terminology.Current.Court}", ShowSport, there.Value);
                 else if (there == SCENES.LOGIN) await Run("Initializing", ShowLogin, there.Value);
             }

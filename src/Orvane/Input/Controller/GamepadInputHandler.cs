@@ -26,7 +26,7 @@ public sealed class GamepadInputHandler
 
     public bool WasPressed(Func<ControllerState, bool> control) => StateOf(control) == InputState.JUST_PRESSED;
 
-    InputState StateOf(Func<ControllerState, bool> hasValue) => (hasValue(before), hasValue(Now)) switch
+    public InputState StateOf(Func<ControllerState, bool> hasValue) => (hasValue(before), hasValue(Now)) switch
     {
         (true, true) => InputState.HELD,
         (true, false) => InputState.JUST_RELEASED,

@@ -1,12 +1,4 @@
-using Engine;
-
 namespace Orvane;
-
-/// <summary>Whether the program runs in a headset. This build never does.</summary>
-public static class VRManager
-{
-    public static bool UsingVR() => false;
-}
 
 /// <summary>Keeps the state in step with <see cref="VRManager.UsingVR"/>.</summary>
 public sealed class VRStatusUpdater : ProplessComponent

@@ -1,0 +1,103 @@
+using System.Numerics;
+using Engine.Desktop.Graphics;
+using Engine.Rendering;
+using Silk.NET.OpenGL;
+
+namespace Engine.Desktop.Headsets;
+
+/// <summary>
+/// Runs a world's frames by the clock of a headset and shows them to both eyes. The head is where it is in each picture,
+/// though the world steps less often. The window shows what the left eye sees.
+/// </summary>
+sealed class HeadsetShow : IDisposable
+{
+    const int MostSteps = 3;
+
+    /// <summary>Of the screens that hang in the room, whatever the window's is.</summary>
+    static readonly Vector2 ScreenSize = new(1280, 720);
+
+    readonly World world;
+    readonly GraphicsContext context;
+    readonly FrameShow flat;
+    readonly OpenXr xr;
+    readonly HeadsetSession session;
+    long next;
+    float share;
+    bool isWorn;
+
+    /// <param name="find">The first function of a headset's library; without one the system is asked for it.</param>
+    /// <exception cref="NoHeadsetException">There is none, or it refuses to work.</exception>
+    public HeadsetShow(World world, GraphicsContext context, FrameShow flat, nint find = 0)
+    {
+        (this.world, this.context, this.flat) = (world, context, flat);
+        xr = new OpenXr(world.Outside.Device.ProductName, find);
+        session = new HeadsetSession(xr, context.GL);
+    }
+
+    public bool IsOver => session.IsOver;
+
+    HeadOrigin Origin => world.Get<CameraSet>().All.FirstOrDefault(static camera => camera.Head != HeadOrigin.None)?.Head ?? HeadOrigin.None;
+
+    /// <summary>Shows the next picture, in the window alone while nobody wears the headset.</summary>
+    public void Next()
+    {
+        session.Listen();
+        if (session.IsRunning != isWorn)
+        {
+            isWorn = session.IsRunning;
+            // The headset is faster than the screen on the desk and must not wait for it.
+            context.WaitsForScreen = !isWorn && !context.IsSoftware;
+            if (isWorn) world.Screen.Resize(ScreenSize, 1);
+            else world.Input.Headset = default;
+        }
+
+        if (!isWorn)
+        {
+            flat.Next();
+            return;
+        }
+
+        bool isSeen = session.WaitForFrame();
+        Step();
+        // The step may have chosen another view, and with it another origin.
+        session.Show(Origin, isSeen && Origin != HeadOrigin.None ? Draw : null);
+    }
+
+    public void Dispose()
+    {
+        session.Dispose();
+        xr.Dispose();
+    }
+
+    void Step()
+    {
+        long step = 1_000_000_000 / world.Frames.TargetRate, now = session.DisplayTime;
+        // After a hitch the steps go on from now; they don't run after the time that was lost.
+        if (now - next > MostSteps * step) next = now;
+        while (next <= now)
+        {
+            world.Input.Headset = session.ReadDevices(Origin);
+            world.Frames.Step();
+            next += step;
+        }
+
+        share = 1 - (next - now) / (float)step;
+    }
+
+    void Draw(ReadOnlySpan<EyePicture> eyes)
+    {
+        flat.Draw(share, eyes);
+        Mirror(eyes[0]);
+    }
+
+    /// <summary>The middle of the picture, as wide as the window.</summary>
+    void Mirror(in EyePicture eye)
+    {
+        (int width, int height) = context.PixelSize;
+        int part = Math.Min(eye.Height, eye.Width * height / width), bottom = (eye.Height - part) / 2;
+        context.GL.BindFramebuffer(FramebufferTarget.ReadFramebuffer, eye.Buffer);
+        context.GL.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
+        context.GL.BlitFramebuffer(0, bottom, eye.Width, bottom + part, 0, 0, width, height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
+        context.Show();
+    }
+}

@@ -1,0 +1,57 @@
+using System.Numerics;
+using Engine;
+using Engine.Rendering;
+using Engine.Ui;
+
+namespace Orvane;
+
+/// <summary>A hand in the room: its controller, and a beam to what it points at.</summary>
+public sealed class HandLook(HandRay ray) : Component
+{
+    /// <summary>In metres, where the beam meets nothing.</summary>
+    const float Reach = 4;
+
+    static readonly Material Dark = new() { Color = Theme.Ink2 }, Light = new() { Color = Theme.Paper2 };
+
+    readonly List<LineVisual> beams = [];
+
+    public static SceneObject Make(HAND hand)
+    {
+        var ray = new HandRay(hand == HAND.LEFT);
+        var look = new HandLook(ray);
+        var made = new SceneObject(NameOf(hand), ray, look);
+        // A fist holds it steeper than it points.
+        made.Add(new SceneObject("controller", new MeshVisual { Mesh = HandMesh.Controller, Materials = [Dark, Light] }) { Transform = { LocalEuler = new Vector3(-35, 0, 0) } });
+        // A line is flat; two that cross can be seen from all sides.
+        foreach (float roll in new[] { 0f, 90 })
+        {
+            LineVisual beam = Line(0.004f, Color.White.WithAlpha(0.8f), Vector3.Zero, Vector3.UnitY);
+            look.beams.Add(beam);
+            made.Add(Along("beam", beam, roll));
+        }
+
+        return made;
+    }
+
+    public static Transform? Of(World world, HAND hand) => world.Scenes.Objects().FirstOrDefault(each => each.Name == NameOf(hand))?.Transform;
+
+    static string NameOf(HAND hand) => hand == HAND.LEFT ? "LeftHand" : "RightHand";
+
+    protected override void OnAfterFrame()
+    {
+        foreach (LineVisual beam in beams)
+        {
+            beam.IsEnabled = ray.IsRunning;
+            beam.Points[1] = new Vector3(0, ray.Reach ?? Reach, 0);
+            beam.EndColor = Color.White.WithAlpha(ray.Reach == null ? 0 : 0.8f);
+            beam.Version++;
+        }
+    }
+
+    static LineVisual Line(float width, Color color, Vector3 from, Vector3 to) =>
+        new() { IsLocal = true, HasRoundEnds = true, Width = width, StartColor = color, EndColor = color, SortingOrder = 100, Points = { from, to } };
+
+    /// <summary>Lays the line's own y along the hand's z.</summary>
+    static SceneObject Along(string name, LineVisual line, float roll) =>
+        new(name, line) { Transform = { LocalRotation = Angles.About(Vector3.UnitZ, roll) * Angles.FromEuler(90, 0, 0) } };
+}

@@ -1,0 +1,134 @@
+using System.Numerics;
+using Engine;
+using Kelvo;
+using InputState = Orvane.GamepadInputHandler.InputState;
+
+namespace Orvane;
+
+/// <summary>What the controllers in both hands do: the play, the way the camera flies, and the user's jumps over the field.</summary>
+[AutoGenerateComponentMethods]
+public sealed partial class VRGamepadHandler : OrvaneComponent<VRGamepadHandler.Props>
+{
+    const float ScrubSpeed = 1.5f, Elevation = 1.8f;
+
+    readonly GamepadInputHandler gamepad = new();
+    readonly bool[] wasInMenu = new bool[2];
+    readonly Debouncer move = new(), turn = new(), lift = new();
+
+    public struct Props
+    {
+        public ActiveModeState ActiveModeState;
+        public CameraState CameraState;
+        public GameSpeedState GameSpeed;
+        public HardwareState HardwareState;
+        public TimeState TimeState;
+        public VRState VrState;
+        public VRMenuUIState VRMenuState;
+    }
+
+    protected override IReadOnlyList<Element> Render() => NoChildren;
+
+    protected override void OnFrame()
+    {
+        (_, TrackedDevice left, TrackedDevice right) = World.Input.Headset;
+        if (!left.IsPresent || !right.IsPresent) return;
+        gamepad.ProcessInputs(new ControllerState
+        {
+            IsPresent = true,
+            LeftStick = left.Stick,
+            RightStick = right.Stick,
+            LeftTrigger = left.Trigger,
+            RightTrigger = right.Trigger,
+            LeftBumper = left.Grip,
+            RightBumper = right.Grip,
+            South = right.Primary,
+            East = right.Secondary,
+            West = left.Primary,
+            North = left.Secondary,
+            Start = left.Menu,
+        });
+
+        if (gamepad.WasPressed(static pad => pad.Start)) Dispatch(ACTIONS.VR_MENU_TOGGLE_VISIBILITY);
+        if (props.ActiveModeState.ActiveMode is not (ACTIVE_MODES.PRACTICE_MODE_SETUP or ACTIVE_MODES.PRACTICE_MODE or ACTIVE_MODES.ERROR)) ControlPlay();
+        if (props.CameraState.CameraView == CAMERA_VIEWS.VR) Walk();
+        else if (props.CameraState.CameraView is CAMERA_VIEWS.FREE or CAMERA_VIEWS.THIRD or CAMERA_VIEWS.FIRST or CAMERA_VIEWS.TWO_D) Fly();
+    }
+
+    void ControlPlay()
+    {
+        if (gamepad.WasPressed(static pad => pad.East)) Dispatch(props.TimeState.PlayComplete ? ACTIONS.BOTTOM_MENU_RESTART : ACTIONS.BOTTOM_MENU_PLAY_PAUSE);
+        if (gamepad.WasPressed(static pad => pad.North)) Dispatch(ACTIONS.BOTTOM_MENU_PLAYBACK_SPEED_SELECT);
+        InputState back = gamepad.StateOf(static pad => pad.LeftBumper > 0), forward = gamepad.StateOf(static pad => pad.RightBumper > 0);
+        if (back.IsDown() || forward.IsDown())
+        {
+            if (back == InputState.JUST_PRESSED || forward == InputState.JUST_PRESSED) Dispatch(ACTIONS.BOTTOM_MENU_SCRUB, true);
+            float way = ScrubSpeed * (gamepad.Now.RightBumper - gamepad.Now.LeftBumper) * props.GameSpeed.BasePlayModeSpeed;
+            Dispatch(ACTIONS.BOTTOM_MENU_SCRUB_SET_TIME, props.TimeState.AnimationTime + World.Clock.FrameTime * way);
+        }
+        else if (back == InputState.JUST_RELEASED || forward == InputState.JUST_RELEASED) Dispatch(ACTIONS.BOTTOM_MENU_SCRUB, false);
+    }
+
+    /// <summary>One step for each push.</summary>
+    void Fly()
+    {
+        ControllerState pad = gamepad.Now;
+        bool isFree = !props.VRMenuState.PointerOnMenu;
+        if (move.Update(isFree && IsPushed(pad.LeftStick))) Dispatch(ACTIONS.INPUT_SNAP_MOVE, pad.LeftStick);
+        if (turn.Update(isFree && IsPushed(pad.RightStick)))
+            Dispatch(ACTIONS.INPUT_SNAP_ROTATE, IsVertical(pad.RightStick) ? new Vector2(0, Sign(pad.RightStick.Y)) : new Vector2(Sign(pad.RightStick.X), 0));
+        if (lift.Update(isFree && MathF.Max(pad.LeftTrigger, pad.RightTrigger) > VRState.TriggerMinVal))
+            Dispatch(ACTIONS.INPUT_SLIDER_MOVE, new Vector2(0, Sign(pad.LeftTrigger - pad.RightTrigger) * Elevation));
+    }
+
+    void Walk()
+    {
+        bool hasTurned = Walk(HAND.LEFT, gamepad.LeftJoystickState.IsDown(), gamepad.Now.LeftStick);
+        hasTurned |= Walk(HAND.RIGHT, gamepad.RightJoystickState.IsDown(), gamepad.Now.RightStick);
+        if (!hasTurned) turn.Update(false);
+    }
+
+    /// <summary>Up and down aims a jump, and letting go makes it; sideways turns. True while the stick turns.</summary>
+    bool Walk(HAND hand, bool isDown, Vector2 stick)
+    {
+        // A stick that scrolled a list must come to rest before it moves anybody.
+        if (wasInMenu[(int)hand])
+        {
+            wasInMenu[(int)hand] = isDown;
+            return false;
+        }
+
+        TeleportationObject jump = props.VrState.CurrentTeleport;
+        bool isClear = !props.VRMenuState.PointerOnMenu && !props.VRMenuState.Visibility.IsVisible();
+        if (isDown && !jump.Teleporting && isClear && IsPushed(stick))
+        {
+            if (IsVertical(stick)) Dispatch(ACTIONS.VR_TELEPORT_START, hand);
+            else if (turn.Update(true)) Dispatch(ACTIONS.INPUT_SNAP_ROTATE, new Vector2(Sign(stick.X), 0));
+            return !IsVertical(stick);
+        }
+
+        if (jump.Teleporting && jump.Hand == hand)
+        {
+            if (!isDown) Jump();
+            else if (!jump.Cancelled && IsPushed(stick))
+                Dispatch(ACTIONS.VR_TELEPORT_UPDATE_PREVIEW_ROTATION, MathF.Atan2(stick.X, stick.Y) * Angles.ToDegrees);
+            return false;
+        }
+
+        if (props.VRMenuState.PointerOnMenu) wasInMenu[(int)hand] = isDown;
+        return false;
+    }
+
+    void Jump()
+    {
+        Dispatch(ACTIONS.VR_TELEPORT_END);
+        TeleportationObject jump = props.VrState.CurrentTeleport;
+        // Whoever called the menu meanwhile does not want to find themselves elsewhere.
+        if (jump.Cancelled || jump.Destination == Vector3.Zero) return;
+        Dispatch(ACTIONS.VR_TELEPORT_TO_POSITION, jump.Destination);
+        Dispatch(ACTIONS.VR_TELEPORT_WITH_ROTATION, new Vector3(0, jump.Facing.Y - HeadsetCamera.Yaw(props.HardwareState), 0));
+    }
+
+    static bool IsPushed(Vector2 stick) => stick.LengthSquared() > VRState.JoystickTeleportMinValSq;
+    static bool IsVertical(Vector2 stick) => MathF.Abs(stick.Y) > MathF.Abs(stick.X);
+    static float Sign(float value) => value >= 0 ? 1 : -1;
+}
