@@ -31,6 +31,10 @@ BALLS = {'CARRIER': ('playerId',), 'PASS_START': TRAVEL + PASS, 'PASS_FLIGHT': T
          'SHOOT_START': TRAVEL + ('pathElementId', 'playerId'), 'SHOOT_FLIGHT': TRAVEL + ('pathElementId', 'playerId'),
          'SHOOT_END': TRAVEL + ('pathElementId',)}
 QUESTIONS = {'TextMultipleChoice': 'text', 'DrawingMultipleChoice': 'drawing', 'DrawingBlindChoice': 'drawing', 'PlayersBlindChoice': 'playerIds'}
+PERSON, REST = 6, .5    # what somebody who practises a role needs: m/s at most, seconds between two actions
+FAR = {'Backhand': 26, 'Forehand': 26, 'Hammer': 25, 'Scoober': 20, 'Air': 48, 'Ground': 35}    # metres that a throw or kick carries
+REACH = {'ultimate': .9, 'basketball': .7, 'soccer': .9}                        # a defender's: no low pass comes nearer to him
+FREE = {'ultimate': (1.4, 6), 'basketball': (.9, 6), 'soccer': (1.1, 16)}       # metres from a receiver to the nearest opponent
 OUTSIDE = {'SLOB': .9, 'Corner': .6}    # plays that begin with a ball put in from outside the lines, and how far
 
 single = lambda x: struct.unpack('f', struct.pack('f', x))[0]
@@ -143,7 +147,12 @@ class Checker:
         for play in book['plays']:
             self.where = play['name']
             self.play(play)
-        if self.sport == 'basketball':
+        asked = [q['questionData'] for p in book['plays'] for o in p['options'] for q in o['questions']]
+        self.where = 'playbook'
+        if self.sport != 'basketball':
+            self.need({q['type'] for q in asked} == set(QUESTIONS), 'not all kinds of questions')
+            self.need({(q['pause'], q['timeToAnswer'] < 1000) for q in asked} == {(True, True), (True, False), (False, True)}, 'pausing and timed questions are not mixed')
+        else:
             self.scripted(book, {p['name']: p for p in book['plays']})
 
     def play(self, play):
@@ -170,6 +179,12 @@ class Checker:
         for option in play['options']:
             self.where = f'{play["name"]} / {option["name"]}'
             self.option(play, option, players)
+        if self.sport != 'basketball':
+            self.where = play['name']
+            asked = [[q['questionData'] for q in o['questions']] for o in play['options']]
+            self.need(all(asked) and sum(map(len, asked)) <= 3, 'an option without a question, or more than three in the play')
+            for q in sum(asked, []):
+                self.need(len(re.findall(r'[.!?](\s|$)', q['explanation'])) == 1, f'"{q["explanation"][:40]}" is not one sentence')
 
     def option(self, play, option, players):
         if not self.members(option, ('name', 'shortName', 'optionId', 'color', 'end', 'balls', 'players', 'looks', 'drawings', 'questions'), 'option'):
@@ -188,6 +203,8 @@ class Checker:
         bodies = {id_: Player(e) for id_, e in entries.items()}
         for id_, entry in entries.items():
             self.player(names[id_], entry['timings'], bodies[id_], end)
+            if self.sport != 'basketball':
+                self.person(names[id_], entry['timings'], bodies[id_])
         self.room(play, option, names, bodies, end)
         self.ball(option, names, entries, bodies, players, end)
         self.teaching(option, names, players, bodies, end)
@@ -221,6 +238,25 @@ class Checker:
             if kind == 'SCREEN':
                 drift = abs(body.at(action['t']) - body.at(action['t'] + action['duration'] - .02))
                 self.need(drift < .4, f'{name} moves {drift:.1f} m during a screen at {action["t"]:.2f}')
+
+    def person(self, name, timings, body):
+        """Somebody who practises the role is everywhere in time, and has a moment between two actions."""
+        due, last = [], 0       # the play's start is a moment of its own
+        for action in timings['actions']:
+            until = action['t'] + action['duration'] * (1.2 if action['type'] == 'RECEIVE_PASS' else 1)
+            begins = until if action['type'] == 'RECEIVE_PASS' else action['t']     # a catch is one moment
+            self.need(begins - last >= REST - .02, f'{name}: {action["type"]} at {begins:.2f}, {begins - last:.2f} s after the last action')
+            due, last = [*due, begins], until
+        runs = []
+        for entry, way in zip(timings['locations'], body.ways):
+            if entry['type'] == 'MOVE':
+                runs = runs if runs and runs[-1][-1].end == way.start else [*runs, []]
+                runs[-1].append(way)
+        for run in runs:
+            since = run[0].start
+            for t in [t for t in due if since + .5 < t < run[-1].end] + [run[-1].end]:
+                done = sum(w.length * min(1, (t - w.start) / (w.end - w.start)) for w in run if w.start < t)
+                self.need(done / (t - since) <= PERSON + .05, f'{name} runs {done / (t - since):.1f} m/s in the mean from {since:.2f} to {t:.2f}')
 
     def room(self, play, option, names, bodies, end):
         """Everyone inside the field, nobody inside somebody else."""
@@ -259,6 +295,11 @@ class Checker:
                     has = b['toPlayerId']
             elif kind != 'SHOOT_END':
                 self.need(has == b['playerId'], f'{kind} at {b["t"]:.2f} without the ball')
+                if kind == 'SHOOT_FLIGHT' and self.sport == 'soccer':
+                    way, times = Way(b), [b['t'] + b['duration'] * i / 30 for i in range(1, 30)]
+                    hit = [names[id_] for id_, body in bodies.items() if id_ != b['playerId'] and players[id_]['label'] != 'GK'
+                           and min(abs(body.at(t) - way.at(t)) for t in times) < .6]
+                    self.need(not hit, f'the shot at {b["t"]:.2f} hits {", ".join(hit)}')
         thrown = sum(a['type'] == 'PASS' and not a['passType'].endswith('PumpFake') for e in entries.values() for a in e['timings']['actions'])
         self.need(thrown == sum(b['type'] == 'PASS_FLIGHT' for b in balls), 'throws and flights do not match')
 
@@ -266,7 +307,8 @@ class Checker:
         t, until = b['t'], b['t'] + b['duration']
         what = f'pass {names[b["fromPlayerId"]]} to {names[b["toPlayerId"]]} at {t:.2f}'
         passer, receiver = bodies[b['fromPlayerId']], bodies[b['toPlayerId']]
-        self.need(players[b['fromPlayerId']]['teamId'] == players[b['toPlayerId']]['teamId'] and b['fromPlayerId'] != b['toPlayerId'], f'{what}: not a team-mate')
+        won = names[b['toPlayerId']].startswith('D ')     # the defence may win the ball
+        self.need((won or players[b['fromPlayerId']]['teamId'] == players[b['toPlayerId']]['teamId']) and b['fromPlayerId'] != b['toPlayerId'], f'{what}: not a team-mate')
         a, z = point(b['fromLocation']), point(b['toLocation'])
         self.need(abs(a - passer.at(t)) < .06, f'{what}: leaves {abs(a - passer.at(t)):.2f} m from the passer')
         self.need(abs(z - receiver.at(until)) < .06, f'{what}: arrives {abs(z - receiver.at(until)):.2f} m from the receiver')
@@ -286,13 +328,20 @@ class Checker:
             swing = next(e['duration'] for e in entries[b['fromPlayerId']]['timings']['actions'] if e['type'] == 'PASS' and abs(e['t'] + e['duration'] - t) < .1)
             drift = abs(passer.at(t + swing * (PASSES[self.sport][kind][1] - 1)) - passer.at(t))
             self.need(drift < .6, f'{what}: the passer runs {drift:.1f} m before the motion is over')
+        self.need(abs(z - a) <= FAR.get(kind, 99), f'{what}: {abs(z - a):.0f} m is too far')
+        rivals = [id_ for id_ in bodies if players[id_]['teamId'] != players[b['toPlayerId']]['teamId']]
+        free = min((abs(bodies[id_].at(until) - z) for id_ in rivals), default=FREE[self.sport][0])
+        self.need(FREE[self.sport][0] <= free <= FREE[self.sport][1], f'{what}: the nearest opponent is {free:.1f} m from the receiver')
+        ran, pace = abs(z - receiver.at(t)), abs(z - receiver.at(until - .1)) / .1
+        self.need(pace > (1 if self.sport != 'basketball' or ran > 1.5 else -1), f'{what}: the receiver waits for it')
         way = Way(b)
         for i in range(1, 30):
             now = t + b['duration'] * i / 30
             spot, high = way.at(now), height(b, now, self.sport)
             for id_, body in bodies.items():
-                if id_ not in (b['fromPlayerId'], b['toPlayerId']) and high < 2.2 and abs(body.at(now) - spot) < (.55 if kind != 'HandOff' else .3):
-                    self.say(f'{what}: goes through {names[id_]} at {now:.2f}')
+                room = REACH[self.sport] if id_ in rivals else .55 if kind != 'HandOff' else .3
+                if id_ not in (b['fromPlayerId'], b['toPlayerId']) and high < 2.2 and abs(body.at(now) - spot) < room:
+                    self.say(f'{what}: passes {names[id_]} at {abs(body.at(now) - spot):.2f} m, at {now:.2f}')
                     return
 
     # -- looks, marks, questions
@@ -314,9 +363,29 @@ class Checker:
         windows, seen = [], set()
         for entry in option['questions']:
             self.question(entry, players, end, seen)
+            self.secret(entry, option, bodies)
             windows.append((entry['t'], entry['t'] + entry['duration']))
         for a, b in pairwise(sorted(windows)):
             self.need(a[1] < b[0], f'questions overlap at {b[0]:.2f}')
+
+    def secret(self, entry, option, bodies):
+        """Nothing on the field points to the answer before it is out."""
+        t, out, question = entry['t'], entry['t'] + entry['duration'], entry['questionData']
+        what = f'question "{question["prompt"][:30]}" is answered by'
+        right = next(c for c in question['choices'] if c['correct'])
+        for m in [m for m in option['drawings'].values() if m['t'] < out and m['drawing']['type'] != 'Cone']:
+            d = m['drawing']
+            if d['type'] == 'Text':     # nobody speaks while a question is asked, and whoever is the answer not just before
+                quiet = t - 1 if m.get('focus') in right.get('playerIds', ()) else t
+                self.need(m['t'] + m['duration'] <= quiet, f'{what} "{d["text"]}"')
+            elif 'drawing' in right:
+                self.need(not self.covered(d, point(right['drawing']['location'])) and not self.covered(right['drawing'], point(d['location'])), f'{what} {d["id"]}')
+            else:
+                self.need(not any(self.covered(d, bodies[id_].at(t)) for id_ in right.get('playerIds', ())), f'{what} {d["id"]}')
+        thrown = [b for b in option['balls'] if b['type'] == 'PASS_START' and t <= b['t'] < out]
+        self.need(question['pause'] or not thrown, f'{what} the pass that is made meanwhile')
+        for look in option['looks']:
+            self.need(look['t'] >= out or look['toId'] not in right.get('playerIds', ()), f'{what} a look')
 
     def inside(self, d, what):
         p = point(d['location'])
