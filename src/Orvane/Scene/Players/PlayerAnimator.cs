@@ -60,10 +60,9 @@ public sealed partial class PlayerAnimator : OrvaneComponent<PlayerAnimator.Prop
 
     protected override void Unmount() => Remove();
 
-    /// <summary>The play's changes make new roles; a body of another size takes other steps.</summary>
     void Perform(Role role, float time)
     {
-        if (figure.Performance?.Role != role || figure.Performance.Scale != figure.Scale) figure.Performance = new Performance(figure, role);
+        if (figure.Performance?.Role != role) figure.Performance = new Performance(figure, role);
         figure.Performance.Show(time);
         Transform.Position = role.At(time).Place;
     }

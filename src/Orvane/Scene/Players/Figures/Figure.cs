@@ -53,7 +53,7 @@ public sealed class Figure : Component
     public Animator Animator => animator;
     internal Legs Legs { get; }
 
-    /// <summary>None for a figure that a user steers.</summary>
+    /// <summary>None for a figure that a user steers. Another body takes other steps, and learns them anew.</summary>
     internal Performance? Performance { get; set; }
     public FigureLook Look { get; private set; } = new(null, "", null, 0);
 
@@ -75,7 +75,9 @@ public sealed class Figure : Component
         get;
         set
         {
+            if (field == value) return;
             field = value;
+            Performance = null;
             animator.Bones.SetScale(model.Skeleton["scale"], value);
             animator.TopSpeed = PlayerCharacter.PlayerMaxSpeed / value;
         }
@@ -107,6 +109,7 @@ public sealed class Figure : Component
     {
         if (look == Look) return;
         Look = look;
+        Performance = null;
         animator.Bones.SetBuild(model.StretchesOf(look.Build));
         foreach (string part in new[] { "near", "near numbers", "mask" }) Show(part, model.Model.MeshOf(part), look);
         Show("hair", model.Model.MeshOf(look.Hair), look);

@@ -33,7 +33,7 @@ sealed class Performance
 
     public Performance(Figure figure, Role role)
     {
-        (this.figure, Role, Scale) = (figure, role, figure.Scale);
+        (this.figure, Role) = (figure, role);
         (counts, sinks) = (new float[role.Count], new float[role.Count]);
         left = new Footwork(role.Count, figure.Legs.LengthOf(figure.Legs.Left));
         right = new Footwork(role.Count, figure.Legs.LengthOf(figure.Legs.Right));
@@ -43,9 +43,6 @@ sealed class Performance
 
     /// <summary>The moment that is shown.</summary>
     public Posture Now { get; private set; }
-
-    /// <summary>The size of the body for which this was learnt.</summary>
-    public float Scale { get; }
 
     /// <summary>Where a point of the body is at another moment than the one that is shown.</summary>
     public Vector3 PlaceOf(Transform point, float time)
@@ -74,7 +71,7 @@ sealed class Performance
         {
             if (planned == counts.Length || (planned > learnt && left.Knows(learnt) && right.Knows(learnt)))
             {
-                sinks[learnt] = MathF.Min(MathF.Max(left.Missing(learnt), right.Missing(learnt)), LowestSink * Scale);
+                sinks[learnt] = MathF.Min(MathF.Max(left.Missing(learnt), right.Missing(learnt)), LowestSink * figure.Scale);
                 learnt++;
                 continue;
             }
@@ -145,7 +142,7 @@ sealed class Performance
     /// <summary>How far from under the body its feet are when it leans.</summary>
     Vector3 UnderLean(Posture now)
     {
-        Vector3 lean = now.ToBody(now.Lean) * (-Angles.ToRadians * HipHeight * Scale);
+        Vector3 lean = now.ToBody(now.Lean) * (-Angles.ToRadians * HipHeight * figure.Scale);
         return Vector3.Transform(new Vector3(lean.X * Aside, 0, lean.Z * Behind), now.Turn);
     }
 }
