@@ -6,9 +6,11 @@ using Orvane.Figures;
 
 namespace Gallery;
 
-/// <summary>A piece of lawn for figures that are looked at alone.</summary>
+/// <summary>A piece of lawn for figures that are looked at alone. The sun stands behind a camera with a high z.</summary>
 static class Stage
 {
+    public static readonly string[] Models = ["man_disc", "woman_disc", "man_basketball", "woman_basketball", "man_soccer", "woman_soccer"];
+
     /// <summary>From light to dark; people in a row take one after the other.</summary>
     static readonly float[] Skins = [0.95f, 0.45f, 0.75f, 0.3f, 0.85f, 0.6f, 1];
     static readonly uint[] Hair = [0x2A1B12, 0x0F0D0C, 0x6B4423, 0x16110E, 0xB08D57, 0x3B2A1E, 0x8C3B1B];

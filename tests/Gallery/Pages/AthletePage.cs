@@ -14,12 +14,11 @@ sealed class AthletePage : Page
 {
     const int FacesInRow = 7;
 
-    static readonly string[] Models = ["man_disc", "woman_disc", "man_basketball", "woman_basketball", "man_soccer", "woman_soccer"];
     static readonly string[] Levels = ["near", "middle", "far", "distant"];
     static readonly float[] Turns = [0, -40, -90, 180];
 
     public override IEnumerable<string> Names =>
-        Models.SelectMany(model => new[] { "", "/grey", "/moving", "/levels", "/faces" }.Select(kind => $"athlete/{model}{kind}"));
+        Stage.Models.SelectMany(model => new[] { "", "/grey", "/moving", "/levels", "/faces" }.Select(kind => $"athlete/{model}{kind}"));
 
     // The cameras look from the side on which the sun stands.
     public override void Open(World world, string name)

@@ -45,7 +45,7 @@ sealed class ClipsPage : Page
             for (int moment = 0; moment < Moments; moment++) Add(world, rows[i], ball, moment, i, rows.Length == 1 ? 1.55f : 2.1f);
             // Every row stands at the same place, on a layer of its own.
             var part = new Rect(0, 1 - (i + 1f) / rows.Length, 1, 1f / rows.Length);
-            Stage.AddCamera(world, new Vector3(0, 1.9f, -20), new Vector3(0, 1.15f, 0), rows.Length == 1 ? 24 : 7.2f, part, 1u | 1u << (i + 1));
+            Stage.AddCamera(world, new Vector3(0, 1.9f, 20), new Vector3(0, 1.15f, 0), rows.Length == 1 ? 24 : 7.2f, part, 1u | 1u << (i + 1));
         }
     }
 
@@ -53,8 +53,8 @@ sealed class ClipsPage : Page
     {
         float time = row.Seconds * moment / (Moments - 1);
         SceneObject player = world.Templates.Find(Globals.GetSportAsString(Configurator.Sport) + "-" + (number % 2 == 0 ? "man" : "woman"))!.Instantiate();
-        player.Transform.LocalPosition = new Vector3((moment - (Moments - 1) / 2f) * spacing, 0, 0);
-        player.Transform.LocalEuler = new Vector3(0, 180 - 35, 0);
+        player.Transform.LocalPosition = new Vector3(((Moments - 1) / 2f - moment) * spacing, 0, 0);
+        player.Transform.LocalEuler = new Vector3(0, -35, 0);
         PlayerTransforms points = PlayerTransforms.AddToPlayer(player.Transform, number % 2 == 0);
         Animator animator = player.GetBelow<Animator>()!;
         animator.Play(0, "Locomotion Default", 0);

@@ -50,7 +50,7 @@ sealed class FootprintsPage : Page
         }
 
         for (int row = 0; row < 3; row++)
-            Stage.AddCamera(world, new Vector3(0, 1.4f, -24), new Vector3(0, 0.95f, 0), 5.6f, new Rect(0, 1 - (row + 1) / 3f, 1, 1 / 3f), 1u | 1u << (row + 1));
+            Stage.AddCamera(world, new Vector3(0, 1.4f, 24), new Vector3(0, 0.95f, 0), 5.6f, new Rect(0, 1 - (row + 1) / 3f, 1, 1 / 3f), 1u | 1u << (row + 1));
 
         void Mark(string toes, ref bool isDown)
         {
@@ -70,8 +70,9 @@ sealed class FootprintsPage : Page
         void Put(SceneObject thing, Vector3 place)
         {
             int row = Math.Min((int)(place.X / RowLength), 2);
-            thing.Transform.LocalPosition = place with { X = place.X - (row + 0.5f) * RowLength };
-            thing.Transform.LocalEuler = new Vector3(0, 90, 0);
+            // Turned round, so that the sun is behind the camera.
+            thing.Transform.LocalPosition = new Vector3((row + 0.5f) * RowLength - place.X, place.Y, -place.Z);
+            thing.Transform.LocalEuler = new Vector3(0, -90, 0);
             foreach (SceneObject each in thing.Walk()) each.Layer = row + 1;
             world.Scenes.Permanent.Add(thing);
         }
