@@ -58,7 +58,7 @@ readonly struct ViewPoses(
         Vector3 facing = Angles.ToEuler(Angles.Look(player.Forward)) + lookAround;
         if (!vr.UsingVR)
         {
-            float height = activePlay.ActivePlay?.Players.GetPlayerWithId(activePlay.ActivePlayerId)?.Height ?? PracticeFraming.PlayerHeight;
+            float height = player.Object.Get<IPlayerFigure>()?.GetHeight() ?? PracticeFraming.PlayerHeight;
             return new(player.Position + new Vector3(0, height - EyesBelowTop, 0), facing);
         }
 

@@ -41,7 +41,7 @@ public sealed partial class PlayerCharacter : OrvaneComponent<PlayerCharacter.Pr
 
     public PlayerTransforms ReferenceTransforms { get; private set; }
 
-    /// <summary>In metres, as last given to the body.</summary>
+    /// <summary>That of the body, in metres: people of whom the play says the same differ a little.</summary>
     public float Height { get; private set; }
 
     public string ID => props.PlayerData.Id;
@@ -92,7 +92,7 @@ public sealed partial class PlayerCharacter : OrvaneComponent<PlayerCharacter.Pr
                 .IsWhiteboard(props.ActiveModeState.PlayMode == PLAY_MODE_VIEWS.WHITEBOARD)
                 .Alpha(props.GhostTransparency?.Invoke(Transform.Position) ?? 1),
             PlayerEventsComponent.Element.Parent(model).PlayerId(player.Id),
-            PlayerOverlays.Element.Display(display).PlayerData(player),
+            PlayerOverlays.Element.Display(display).PlayerData(player).Height(Height),
         };
         if (player.playerType == PlayerIdType.AUTONOMOUS) children.Add(AutonomousPlayerController.Element.PlayerData(player).Instant(props.Instant));
         return children;
@@ -107,7 +107,7 @@ public sealed partial class PlayerCharacter : OrvaneComponent<PlayerCharacter.Pr
     void setHeight(float height)
     {
         figure.Scale = FloatRange.ScaleBetweenRanges(height, heightRange, scaleAtHeights) * figure.Look.Stature;
-        Height = height;
+        Height = height * figure.Look.Stature;
     }
 
     /// <summary>The body's people are dealt out in the roster's order, so that nobody meets a twin.</summary>

@@ -67,7 +67,7 @@ sealed partial class Stage : OrvaneComponent<Stage.Props>
         var elements = new List<Element>();
         for (int i = 0; i < Players.Length; i++)
         {
-            elements.Add(PlayerOverlays.Element.Key(Players[i].ID).Parent(Players[i]).PlayerData(Players[i].Data).Display(new PlayerDisplaySettings
+            elements.Add(PlayerOverlays.Element.Key(Players[i].ID).Parent(Players[i]).PlayerData(Players[i].Data).Height(Players[i].GetHeight()).Display(new PlayerDisplaySettings
             {
                 ShowMeshes = !IsFlat,
                 ShowOverlays = true,

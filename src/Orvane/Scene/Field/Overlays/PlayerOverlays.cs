@@ -14,6 +14,9 @@ public sealed partial class PlayerOverlays : OrvaneComponent<PlayerOverlays.Prop
     {
         public PlayerDisplaySettings Display;
         public PlayerData PlayerData;
+
+        /// <summary>In metres.</summary>
+        public float Height;
     }
 
     /// <summary>The ring's radius in metres for each metre between the player and the ball.</summary>
@@ -54,7 +57,7 @@ public sealed partial class PlayerOverlays : OrvaneComponent<PlayerOverlays.Prop
     {
         PlayerDisplaySettings display = props.Display;
         ShowMarks(display);
-        if (IsFirstRender || props.PlayerData != oldProps.PlayerData) Identify(props.PlayerData);
+        if (IsFirstRender || props.PlayerData != oldProps.PlayerData || props.Height != oldProps.Height) Identify(props.PlayerData);
         Marks.Tint(CircleDirectionArrow, display.CircleArrowColor);
 
         path.SetPathColor(display.PathColor);
@@ -80,7 +83,7 @@ public sealed partial class PlayerOverlays : OrvaneComponent<PlayerOverlays.Prop
         Marks.Recolor(InfluenceRing, player.JerseyColor);
         PlayerLabelRichText.Text = player.Label;
         PlayerLabelRichText.Color = player.JerseyColor;
-        PlayerLabelRichText.Transform.LocalPosition = new Vector3(0, player.Height + LabelAboveHead, 0);
+        PlayerLabelRichText.Transform.LocalPosition = new Vector3(0, props.Height + LabelAboveHead, 0);
     }
 
     void ShowMarks(in PlayerDisplaySettings display)
