@@ -17,17 +17,9 @@ public class StepsTests
     [InlineData(SPORTS.SOCCER, 2)]
     public void FeetStandStillThroughAWholePlay(SPORTS sport, int number)
     {
-        using var world = new World(new Outside { Assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets")) });
+        using World world = MakeWorld();
         using World.Scope scope = world.Enter();
-        Configurator.Sport = sport;
-        Content.Register(world);
-        world.Scenes.Permanent.Add(PlayerContainer.InSportScene());
-        OrvaneStore store = OrvaneStore.Instance;
-        store.Dispatch(ACTIONS.LOAD_CONFIG, world.Outside.Assets.ReadText($"playbooks/{Globals.GetURLSportKey()}.json"));
-        store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
-        store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, store.appState.ConfigState.Config.PlaysById.Keys[number]);
-        world.Frames.Step();
-
+        OrvaneStore store = Open(world, sport, number);
         Foot[] feet = [.. store.appState.WorldObjectsState.PlayerTransformForId.Values.SelectMany(player => new[] { "toes.L", "toes.R" }.Select(toes => new Foot(player, toes)))];
         while (store.appState.TimeState.AnimationTime < 8)
         {
@@ -39,6 +31,33 @@ public class StepsTests
         float[] slides = [.. feet.SelectMany(foot => foot.Slides).Order()];
         Assert.True(slides.Length > 100);
         Assert.InRange(slides[slides.Length * 98 / 100], 0, 0.01f);
+    }
+
+    [Fact]
+    public void WhoRunsWhenAPlayOpensIsInFullStride()
+    {
+        using World world = MakeWorld();
+        using World.Scope scope = world.Enter();
+        foreach (Transform player in Open(world, SPORTS.ULTIMATE, 1).appState.WorldObjectsState.PlayerTransformForId.Values)
+        {
+            float hips = player.Object.GetBelow<Animator>()!.Bones.ObjectOf("hips").Transform.Position.Y / player.Object.GetBelow<Figure>()!.Scale;
+            Assert.InRange(hips, 0.87f, 1.05f);
+        }
+    }
+
+    static World MakeWorld() => new(new Outside { Assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets")) });
+
+    static OrvaneStore Open(World world, SPORTS sport, int number)
+    {
+        Configurator.Sport = sport;
+        Content.Register(world);
+        world.Scenes.Permanent.Add(PlayerContainer.InSportScene());
+        OrvaneStore store = OrvaneStore.Instance;
+        store.Dispatch(ACTIONS.LOAD_CONFIG, world.Outside.Assets.ReadText($"playbooks/{Globals.GetURLSportKey()}.json"));
+        store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
+        store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, store.appState.ConfigState.Config.PlaysById.Keys[number]);
+        world.Frames.Step();
+        return store;
     }
 
     /// <summary>Notes how far a foot slides each time it is on the ground.</summary>

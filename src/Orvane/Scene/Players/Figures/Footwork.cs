@@ -85,6 +85,7 @@ sealed class Footwork(int ticks, float leg)
         while (last > 0 && footfalls[last].Lands > now) last--;
         if (last < 0) return new Sole(toes, heading, 0);
         Footfall from = footfalls[last], to = footfalls[Math.Min(last + 1, footfalls.Count - 1)];
+        if (now < from.Lands) return Coming(from, now / from.Lands, toes, heading);
         if (now <= from.Leaves) return new Sole(from.Place with { Y = toes.Y }, from.Heading, 1);
 
         float done = from == to ? 0 : (now - from.Leaves) / (to.Lands - from.Leaves);
@@ -98,6 +99,14 @@ sealed class Footwork(int ticks, float leg)
             Vector3.Lerp(step, swing, from.Swing) with { Y = MathF.Max(toes.Y, lift) },
             heading + Blend.Lerp(leaving.Heading, landing.Heading, Blend.Smooth(0, 1, done)),
             1 - Blend.Smooth(0, Unloads, MathF.Min(done, 1 - done)));
+    }
+
+    /// <summary>A foot that is in the air when the play opens.</summary>
+    Sole Coming(Footfall to, float done, Vector3 toes, float heading)
+    {
+        (Vector3 Place, float Heading) landing = OffsetOf(to, to.Lands);
+        float share = Blend.Smooth(0, 1, done);
+        return new Sole(toes + landing.Place * share, heading + landing.Heading * share, 1 - Blend.Smooth(0, Unloads, 1 - done));
     }
 
     /// <summary>How far a foot on the ground is from where the motion has it.</summary>

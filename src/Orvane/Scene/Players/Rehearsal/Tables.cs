@@ -56,7 +56,8 @@ static class Tables
     static Vector3[] Mean(Vector3[] table, int from, int to)
     {
         var means = new Vector3[table.Length];
-        Vector3 At(int i) => table[Math.Clamp(i, 0, table.Length - 1)];
+        // Who already runs when the play opens has run before.
+        Vector3 At(int i) => i < 0 ? 2 * table[0] - table[Math.Min(-i, table.Length - 1)] : table[Math.Min(i, table.Length - 1)];
         Vector3 sum = Vector3.Zero;
         for (int i = from; i < to; i++) sum += At(i);
         for (int i = 0; i < means.Length; i++)
