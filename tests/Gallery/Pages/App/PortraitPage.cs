@@ -33,6 +33,8 @@ sealed class PortraitPage : Page
             Stage.Dress(figure, 0x1F6FD0, person);
             figure.Scale = model.StartsWith("woman") ? 0.96f : 1;
             figure.Animator.Play(0, "Locomotion Default", 0);
+            // There is no ground on which it could fall.
+            figure.ThrowsShadow = false;
             (body.Transform.LocalPosition, body.Transform.LocalEuler) = (right * x, new Vector3(0, heading + 14 + x * 20, 0));
             world.Scenes.Permanent.Add(body);
             body.Get<JerseyTextAssembler>()!.AssignJerseyNumbers(number);
