@@ -20,7 +20,7 @@ static class PlayFraming
         Vector3 center = PlaceToLookAt(play.PlayTiming);
         float distance = CameraState.FirstPlayCameraOffset;
 
-        Vector3 eye = center + new Vector3(0, distance * 0.42f, distance);
+        Vector3 eye = center + new Vector3(0, distance / 1.5f, distance);
         Vector3 rotation = Angles.ToEuler(Angles.Look(center - eye)) - new Vector3(5, 0, 0);
         Vector3 above = center + new Vector3(0, distance, 0);
 
