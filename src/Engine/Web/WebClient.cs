@@ -5,7 +5,11 @@ public sealed record WebRequest(string Method, Uri Address)
     public IReadOnlyList<(string Name, string Value)> Headers { get; init; } = [];
     public byte[]? Body { get; init; }
     public string? ContentType { get; init; }
+
+    /// <summary>How long the server may keep silent, also in the middle of its answer.</summary>
     public TimeSpan Timeout { get; init; } = TimeSpan.FromSeconds(30);
+
+    public bool FollowsRedirects { get; init; } = true;
 
     /// <summary>An answer longer than this is refused.</summary>
     public int LongestAnswer { get; init; } = 64 << 20;
@@ -31,10 +35,7 @@ public sealed class NoWeb : IWebClient
 
 public sealed class WebClient : IWebClient, IDisposable
 {
-    readonly HttpClient client = new(new SocketsHttpHandler { UseCookies = false, PooledConnectionLifetime = TimeSpan.FromMinutes(5) })
-    {
-        Timeout = Timeout.InfiniteTimeSpan,
-    };
+    readonly HttpClient following = Client(followsRedirects: true), staying = Client(followsRedirects: false);
 
     public async Task<WebAnswer> Send(WebRequest request, CancellationToken cancellation = default)
     {
@@ -51,8 +52,9 @@ public sealed class WebClient : IWebClient, IDisposable
         foreach ((string name, string value) in request.Headers) message.Headers.TryAddWithoutValidation(name, value);
         try
         {
+            HttpClient client = request.FollowsRedirects ? following : staying;
             using HttpResponseMessage response = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, limit.Token).ConfigureAwait(false);
-            byte[] body = await ReadBody(response, request.LongestAnswer, limit.Token).ConfigureAwait(false);
+            byte[] body = await ReadBody(response, request, limit).ConfigureAwait(false);
             return new WebAnswer((int)response.StatusCode, response.ReasonPhrase ?? "", body);
         }
         catch (OperationCanceledException) when (!cancellation.IsCancellationRequested)
@@ -65,19 +67,30 @@ public sealed class WebClient : IWebClient, IDisposable
         }
     }
 
-    public void Dispose() => client.Dispose();
-
-    static async Task<byte[]> ReadBody(HttpResponseMessage response, int longest, CancellationToken cancellation)
+    public void Dispose()
     {
-        await using Stream stream = await response.Content.ReadAsStreamAsync(cancellation).ConfigureAwait(false);
+        following.Dispose();
+        staying.Dispose();
+    }
+
+    static async Task<byte[]> ReadBody(HttpResponseMessage response, WebRequest request, CancellationTokenSource limit)
+    {
+        await using Stream stream = await response.Content.ReadAsStreamAsync(limit.Token).ConfigureAwait(false);
         using var body = new MemoryStream();
         var part = new byte[16384];
-        while (await stream.ReadAsync(part, cancellation).ConfigureAwait(false) is > 0 and int count)
+        while (await stream.ReadAsync(part, limit.Token).ConfigureAwait(false) is > 0 and int count)
         {
-            if (body.Length + count > longest) throw new IOException("The answer is too long.");
+            if (body.Length + count > request.LongestAnswer) throw new IOException("The answer is too long.");
             body.Write(part, 0, count);
+            limit.CancelAfter(request.Timeout);
         }
 
         return body.ToArray();
     }
+
+    static HttpClient Client(bool followsRedirects) =>
+        new(new SocketsHttpHandler { UseCookies = false, AllowAutoRedirect = followsRedirects, PooledConnectionLifetime = TimeSpan.FromMinutes(5) })
+        {
+            Timeout = Timeout.InfiniteTimeSpan,
+        };
 }

@@ -2,8 +2,8 @@ using Engine;
 
 namespace Orvane;
 
-/// <summary>Answers a web request that a test took over.</summary>
-public delegate void MockRequestCallback(int statusCode, string responseText);
+/// <summary>Answers a web request that a test took over. Without a text there was no answer.</summary>
+public delegate void MockRequestCallback(int statusCode, string? responseText);
 
 /// <summary>What scripted runs change so that they need not wait.</summary>
 public static class Mocks

@@ -43,8 +43,15 @@ public sealed class FeedbackDelivery
                 ["app-version"] = Configurator.VersionNumber,
             },
         });
-        WebAnswer answer = await world.Jobs.Await(world.Outside.Web.Send(new WebRequest("POST", address) { Body = body, ContentType = "application/json" }));
-        return answer.Status is >= 200 and < 300;
+        try
+        {
+            await new WebRequest("POST", address) { Body = body, ContentType = "application/json" }.SendAsync();
+            return true;
+        }
+        catch (Exception exception) when (exception is NoResponseException or FailureStatusCodeException)
+        {
+            return false;
+        }
     }
 
     AlertInfo Keep(string message)

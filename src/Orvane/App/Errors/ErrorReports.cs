@@ -44,8 +44,11 @@ public sealed class ErrorReports
     async Task Post(Uri address, byte[] report)
     {
         var request = new WebRequest("POST", address) { Body = report, ContentType = "application/json" };
-        WebAnswer answer = await world.Jobs.Await(world.Outside.Web.Send(request));
-        if (answer.Status is < 200 or >= 300) world.Log.Warning($"A report could not be sent: {answer.Status} {answer.Reason}");
+        try { await request.SendAsync(); }
+        catch (Exception exception) when (exception is NoResponseException or FailureStatusCodeException)
+        {
+            world.Log.Warning($"A report could not be sent: {exception.Message}");
+        }
     }
 
     void Keep(byte[] report)

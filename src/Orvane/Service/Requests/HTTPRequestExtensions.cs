@@ -1,0 +1,80 @@
+using System.Text;
+using System.Text.Json;
+using Engine;
+
+namespace Orvane;
+
+/// <summary>Everything that the program sends to a server goes through here.</summary>
+public static class HTTPRequestExtensions
+{
+    /// <summary>A form with a longer value travels in parts, each as it is; in one line most of it would be percent signs.</summary>
+    const int LongestInLine = 256;
+
+    static readonly JsonElement Empty = JsonElement.Parse("{}");
+
+    public static WebRequest AddHeaders(this WebRequest request, IEnumerable<KeyValuePair<string, string?>> headers) =>
+        request with { Headers = [.. request.Headers, .. Present(headers)] };
+
+    /// <summary>Makes the body one JSON object of these members; their values are JSON already.</summary>
+    public static WebRequest AddPostArguments(this WebRequest request, IReadOnlyCollection<KeyValuePair<string, string?>> arguments) =>
+        arguments.Count == 0 ? request : request with
+        {
+            Body = Encoding.UTF8.GetBytes($"{{{string.Join(',', Present(arguments).Select(each => $"\"{each.Name}\":{each.Value}"))}}}"),
+            ContentType = request.ContentType ?? "application/json",
+        };
+
+    public static WebRequest AddFormArgs(this WebRequest request, IEnumerable<KeyValuePair<string, string?>> fields)
+    {
+        (string Name, string Value)[] present = [.. Present(fields)];
+        if (present.Length == 0) return request;
+        using HttpContent form = present.Any(field => field.Value.Length > LongestInLine) ? InParts(present)
+            : new FormUrlEncodedContent(present.Select(field => KeyValuePair.Create(field.Name, field.Value)));
+        using var body = new MemoryStream();
+        form.CopyTo(body, null, default);
+        return request with { Body = body.ToArray(), ContentType = form.Headers.ContentType!.ToString() };
+    }
+
+    /// <summary>
+    /// The answer's JSON object, or an empty one when it is something else. Fails with <see cref="NoResponseException"/> or
+    /// <see cref="FailureStatusCodeException"/>.
+    /// </summary>
+    public static async Task<JsonElement> SendAsync(this WebRequest request, CancellationToken cancel = default)
+    {
+        World world = World.Current;
+        WebAnswer answer = Mocks.HTTPRequestSend is { } hook ? await AskHook(hook, request) : await world.Jobs.Await(world.Outside.Web.Send(request, cancel));
+        if (answer.Status <= 0) throw new NoResponseException(answer.Reason);
+        if (answer.Status is < 200 or > 299) throw new FailureStatusCodeException(answer.Status, answer.Text);
+        // A playbook is long enough to hold up a frame.
+        return await world.Jobs.Run(() => ObjectIn(answer.Body), cancel);
+    }
+
+    static Task<WebAnswer> AskHook(Action<WebRequest, MockRequestCallback> hook, WebRequest request)
+    {
+        var answer = new TaskCompletionSource<WebAnswer>();
+        hook(request, (status, text) => answer.TrySetResult(text == null ? new WebAnswer(0, "", []) : new WebAnswer(status, "", Encoding.UTF8.GetBytes(text))));
+        return answer.Task;
+    }
+
+    static JsonElement ObjectIn(byte[] body)
+    {
+        try
+        {
+            JsonElement json = JsonElement.Parse(body);
+            return json.ValueKind == JsonValueKind.Object ? json : Empty;
+        }
+        catch (JsonException)
+        {
+            return Empty;
+        }
+    }
+
+    static MultipartFormDataContent InParts(IEnumerable<(string Name, string Value)> fields)
+    {
+        var form = new MultipartFormDataContent();
+        foreach ((string name, string value) in fields) form.Add(new StringContent(value), $"\"{name}\"");
+        return form;
+    }
+
+    static IEnumerable<(string Name, string Value)> Present(IEnumerable<KeyValuePair<string, string?>> entries) =>
+        from entry in entries where entry.Value != null select (entry.Key, entry.Value);
+}

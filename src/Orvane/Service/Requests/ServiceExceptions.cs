@@ -1,0 +1,17 @@
+namespace Orvane;
+
+/// <summary>Nobody answered.</summary>
+public sealed class NoResponseException(string reason = "") : Exception("No internet connection")
+{
+    /// <summary>For the log.</summary>
+    public string Reason { get; } = reason;
+}
+
+/// <summary>The server answered that it could not or would not.</summary>
+public sealed class FailureStatusCodeException(int status, string responseText) : Exception($"Server returned status code {status}")
+{
+    public string responseText { get; } = responseText;
+}
+
+/// <summary>Only somebody who is signed in may ask this.</summary>
+public sealed class NotAuthenticatedException : Exception;

@@ -1,0 +1,113 @@
+using System.Text;
+using System.Text.Json;
+using Engine;
+using Orvane.Service;
+using Orvane.Tests.App;
+using Xunit;
+using static Orvane.APIRequest;
+
+namespace Orvane.Tests.Service;
+
+public sealed class RequestTests : StoreFixture
+{
+    const string Email = "kim@reds.example", Password = """ "quotes" and \back\slashes """;
+
+    readonly StandIn service;
+
+    public RequestTests() : this(new StandIn()) { }
+
+    RequestTests(StandIn service) : base(new Outside { Web = service.Network })
+    {
+        this.service = service;
+        world.Get<Addresses>().ProductionService = service.Address.GetLeftPart(UriPartial.Authority);
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        service.Dispose();
+    }
+
+    [Theory]
+    [InlineData(200, """{"a":1}""", """{"a":1}""")]
+    [InlineData(299, "", "{}")]
+    [InlineData(200, "[1]", "{}")]
+    [InlineData(200, "<html>", "{}")]
+    [InlineData(199, "{}", "Server returned status code 199")]
+    [InlineData(300, "{}", "Server returned status code 300")]
+    [InlineData(200, null, "No internet connection")]
+    public void Only_a_good_answer_counts_and_one_that_is_no_object_is_empty(int status, string? text, string result)
+    {
+        Mocks.HTTPRequestSend = (_, answer) => answer(status, text);
+        Assert.Equal(result, Outcome(new WebRequest("GET", new Uri("https://anywhere.example/")).SendAsync(), json => json.GetRawText()));
+        Assert.Empty(service.Network.Requests);
+    }
+
+    [Fact]
+    public void Whoever_has_an_account_signs_in_with_any_password_and_others_do_not()
+    {
+        Account kim = service.Accounts.Add(Email, Password, "reds");
+        Assert.Equal(kim.Id, Outcome(APIUtil.RequestAuthorizationAsync(Email, Password), auth => auth.Data!.Id));
+        Assert.Equal("Server returned status code 401", Outcome(APIUtil.RequestAuthorizationAsync(Email, "wrong"), auth => auth.Data!.Id));
+        Assert.Equal("Email can't be blank", Outcome(APIUtil.RequestAuthorizationAsync("", ""), auth => auth.Data!.Id));
+        Assert.Equal(2, service.Network.Requests.Count);
+    }
+
+    [Fact]
+    public void A_registration_arrives_whole_also_when_a_field_is_long()
+    {
+        string name = new('ü', 300);
+        Assert.Equal(name, Outcome(Register(name, "secret", "secret"), auth => auth.Data!.Attributes!.DisplayFirst));
+        Assert.Equal("Password and confirmation must match", Outcome(Register("Kim", "secret", "Secret"), auth => auth.AuthToken));
+        var refused = (FailureStatusCodeException)Failure(Register("Kim", "secret", "secret"))!;
+        Assert.Contains("already been taken", refused.responseText);
+    }
+
+    [Fact]
+    public void Nothing_is_asked_without_a_valid_token_and_a_token_goes_to_no_other_server()
+    {
+        Assert.Throws<NotAuthenticatedException>(() => new APIRequest(REQUEST_TYPES.GET_OVERVIEW).Authenticate());
+
+        Globals.SetAuthToken(service.Accounts.Tokens.Issue(service.Accounts.Add(Email, Password).Id));
+        Assert.Equal("""{"playlists":[],"plays":[]}""", Outcome(new APIRequest(REQUEST_TYPES.GET_OVERVIEW).Authenticate().SendAsync(), json => json.GetRawText()));
+        Assert.False(Assert.Single(service.Network.Requests).FollowsRedirects);
+    }
+
+    [Theory]
+    [InlineData(Mishap.Fails, "Server returned status code 500")]
+    [InlineData(Mishap.Portal, "{}")]
+    [InlineData(Mishap.Half, "{}")]
+    [InlineData(Mishap.Cut, "No internet connection")]
+    [InlineData(Mishap.Vanishes, "No internet connection")]
+    public void Every_way_in_which_a_service_can_fail_has_an_end(Mishap mishap, string result)
+    {
+        service.Mishaps.Now = mishap;
+        Assert.Equal(result, Outcome(APIUtil.CheckConnectionAsync(), json => json.GetRawText()));
+    }
+
+    [Theory]
+    [InlineData("boss@makers.example?42", true)]
+    [InlineData("boss@others.example?42", false)]
+    public void Only_an_administrator_signs_in_for_somebody_else(string email, bool isAdministrator)
+    {
+        world.Get<Addresses>().AdministratorsDomain = "makers.example";
+        WebRequest? sent = null;
+        Mocks.HTTPRequestSend = (request, _) => sent = request;
+        _ = APIUtil.RequestAuthorizationAsync(email, "pass&word");
+        Assert.Equal(isAdministrator, sent!.Address.AbsolutePath == "/v2/api/v2/hidden/login");
+        string body = Encoding.UTF8.GetString(sent.Body!);
+        if (isAdministrator) Assert.Equal("user_id=42&admin_email=boss%40makers.example&admin_password=pass%26word", body);
+        else Assert.Equal(email, JsonDocument.Parse(body).RootElement.GetProperty("email").GetString());
+    }
+
+    static Task<UserAuth> Register(string name, string password, string confirmation) =>
+        APIUtil.RegisterUserAndGetAuthorizationAsync("player", name, "Kay", Email, password, confirmation, "ultimate", "");
+
+    string? Outcome<T>(Task<T> task, Func<T, string?> read) => Failure(task)?.Message ?? read(task.Result);
+
+    Exception? Failure(Task task)
+    {
+        Assert.True(world.Frames.StepUntil(() => task.IsCompleted));
+        return task.Exception?.InnerException;
+    }
+}

@@ -1,0 +1,100 @@
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Http;
+
+namespace Orvane.Service;
+
+public enum Mishap
+{
+    None,
+
+    /// <summary>Answers, but late.</summary>
+    Slow,
+
+    /// <summary>Has trouble of its own.</summary>
+    Fails,
+
+    /// <summary>A hotel's network answers in its place and wants a sign-in first.</summary>
+    Portal,
+
+    /// <summary>The connection breaks in the middle of the answer.</summary>
+    Cut,
+
+    /// <summary>Half of the answer comes as if it were all.</summary>
+    Half,
+
+    /// <summary>There is no answer at all.</summary>
+    Vanishes,
+}
+
+/// <summary>
+/// Makes the service misbehave on request: tests set it here, and with the service as a program of its own
+/// <c>curl -X POST localhost:4002/mishap/slow</c> does it.
+/// </summary>
+public sealed class Mishaps : ISubject
+{
+    const string Portal = "<!DOCTYPE html><html><body><h1>Welcome to the Grand Hotel</h1><a href=\"/accept\">Accept and connect</a></body></html>";
+
+    public Mishap Now { get; set; }
+
+    /// <summary>Only addresses with this in them suffer; all while it is empty.</summary>
+    public string Where { get; set; } = "";
+
+    public TimeSpan Delay { get; set; } = TimeSpan.FromSeconds(3);
+
+    public void Answer(WebApplication application) => application.MapPost("/mishap/{kind}", async (HttpContext context) =>
+    {
+        if (!Enum.TryParse(context.Request.RouteValues["kind"]?.ToString(), ignoreCase: true, out Mishap kind))
+        {
+            await context.Refuse("kind", $"Choose one of: {string.Join(", ", Enum.GetNames<Mishap>())}.");
+            return;
+        }
+
+        (Now, Where) = (kind, context.Request.Query["where"].ToString());
+        if (double.TryParse(context.Request.Query["seconds"], out double seconds)) Delay = TimeSpan.FromSeconds(seconds);
+        await context.Reply(new() { ["now"] = kind.ToString() });
+    });
+
+    public async Task Befall(HttpContext context, RequestDelegate next)
+    {
+        string address = context.Request.Path;
+        Mishap now = address.StartsWith("/mishap/", StringComparison.Ordinal) || !address.Contains(Where, StringComparison.Ordinal) ? Mishap.None : Now;
+        switch (now)
+        {
+            case Mishap.None:
+                await next(context);
+                break;
+            case Mishap.Slow:
+                await Task.Delay(Delay, context.RequestAborted);
+                await next(context);
+                break;
+            case Mishap.Fails:
+                context.Response.StatusCode = 500;
+                await context.Response.WriteAsync("Internal Server Error");
+                break;
+            case Mishap.Portal:
+                context.Response.ContentType = "text/html";
+                await context.Response.WriteAsync(Portal);
+                break;
+            case Mishap.Cut or Mishap.Half:
+                await AnswerHalf(context, next, isCut: now == Mishap.Cut);
+                break;
+            case Mishap.Vanishes:
+                context.Abort();
+                break;
+        }
+    }
+
+    static async Task AnswerHalf(HttpContext context, RequestDelegate next, bool isCut)
+    {
+        Stream connection = context.Response.Body;
+        using var whole = new MemoryStream();
+        context.Response.Body = whole;
+        await next(context);
+        context.Response.Body = connection;
+        int half = (int)whole.Length / 2;
+        context.Response.ContentLength = isCut ? whole.Length : half;
+        await connection.WriteAsync(whole.GetBuffer().AsMemory(0, half));
+        await connection.FlushAsync();
+        if (isCut) context.Abort();
+    }
+}

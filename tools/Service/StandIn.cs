@@ -1,0 +1,67 @@
+using System.Net;
+using Engine;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Hosting.Server.Features;
+using Microsoft.AspNetCore.Hosting.Server;
+using Microsoft.AspNetCore.Http;
+using Microsoft.Extensions.DependencyInjection;
+
+namespace Orvane.Service;
+
+/// <summary>
+/// Takes the place of the web service while the program is developed and tested: accounts, a playbook for each team, and the
+/// reports that came in. A test holds one of its own: <c>using var service = new StandIn();</c>
+/// </summary>
+public sealed class StandIn : IDisposable
+{
+    readonly WebApplication application;
+
+    /// <param name="files">Where accounts, playbooks and reports lie; without them in memory.</param>
+    /// <param name="port">On this machine only; 0 takes any that is free.</param>
+    public StandIn(IFileStore? files = null, int port = 0)
+    {
+        Store = new Store(files ?? new MemoryFiles());
+        Accounts = new Accounts(Store);
+        Playbooks = new Playbooks(Store, Accounts);
+        Reports = new Reports(Store);
+
+        WebApplicationBuilder builder = WebApplication.CreateEmptyBuilder(new());
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(server =>
+        {
+            if (port == 0) server.Listen(IPAddress.Loopback, 0);
+            else server.ListenLocalhost(port);
+        });
+        builder.Services.AddRoutingCore();
+        application = builder.Build();
+        application.Use(Mishaps.Befall);
+        application.UseRouting();
+        foreach (ISubject subject in (ISubject[])[Mishaps, Accounts, Playbooks, new GraphQl(Accounts, Reports.Take)]) subject.Answer(application);
+        // A test's own thread waits here and could not run what follows.
+        Task.Run(() => application.StartAsync()).GetAwaiter().GetResult();
+        Address = new Uri(application.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First());
+        Network = new TestNetwork(this);
+    }
+
+    public Uri Address { get; }
+    public Store Store { get; }
+    public Accounts Accounts { get; }
+    public Playbooks Playbooks { get; }
+    public Reports Reports { get; }
+    public Mishaps Mishaps { get; } = new();
+
+    /// <summary>For the world of a test that talks to this service.</summary>
+    public TestNetwork Network { get; }
+
+    public void Dispose()
+    {
+        Network.Dispose();
+        Task.Run(async () => await application.DisposeAsync()).GetAwaiter().GetResult();
+    }
+}
+
+/// <summary>Something that the service can be asked about. A new subject gets a file of its own and a place in the list above.</summary>
+public interface ISubject
+{
+    void Answer(WebApplication application);
+}
