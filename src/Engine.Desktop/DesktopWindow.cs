@@ -51,6 +51,7 @@ public sealed unsafe class DesktopWindow(World world, WindowOptions options)
             picture = Readback.Take(context.GL, width, height);
             isClosing = true;
         };
+        if (options.Recorder is { } recorder) show.Drawn += (width, height) => recorder.Take(context.GL, width, height);
         using HeadsetShow? headset = options.UsesHeadset ? new HeadsetShow(world, context, show) : null;
         while (!isClosing && headset is not { IsOver: true })
         {

@@ -1,3 +1,4 @@
+using Engine.Desktop.Recording;
 using Engine.Rendering;
 
 namespace Engine.Desktop;
@@ -9,6 +10,9 @@ public sealed record WindowOptions
 
     /// <summary>The user wears a headset; the window shows others what they see.</summary>
     public bool UsesHeadset { get; init; }
+
+    /// <summary>Is shown every picture, and takes those that it wants into a film.</summary>
+    public WindowRecorder? Recorder { get; init; }
 
     /// <summary>In the desktop's units, when nothing is remembered from last time.</summary>
     public int Width { get; init; } = 1280;

@@ -2,6 +2,7 @@ using System.Reflection;
 using System.Runtime.InteropServices;
 using Engine;
 using Engine.Desktop;
+using Engine.Desktop.Recording;
 
 namespace Orvane.Desktop;
 
@@ -24,6 +25,7 @@ static class Computer
             Web = new WebClient(),
             Random = new Random(),
             Desktop = new SystemDesktop(),
+            Recorder = new WindowRecorder(Path.Combine(folder, "films"), brand.ProductName),
             Device = Facts(data, brand.ProductName, options),
         };
     }

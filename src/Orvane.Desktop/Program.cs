@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Engine.Desktop;
 using Engine.Desktop.Headsets;
+using Engine.Desktop.Recording;
 using Engine.Paint;
 using Engine.Rendering;
 using Orvane;
@@ -57,7 +58,13 @@ void Run()
     }
 
     PixelImage logo = paintbox.Paint(new Vector2(128), 1, painter => painter.DrawDrawing(brand.Logo, new Rect(0, 0, 128, 128), Color.White));
-    var window = new DesktopWindow(world, new WindowOptions { Title = outside.Device.ProductName, Icon = logo, UsesHeadset = options.UsesHeadset });
+    var window = new DesktopWindow(world, new WindowOptions
+    {
+        Title = outside.Device.ProductName,
+        Icon = logo,
+        UsesHeadset = options.UsesHeadset,
+        Recorder = outside.Recorder as WindowRecorder,
+    });
     if (options.Picture == null) window.Run();
     else if (window.RunForPicture(options.PictureAt) is { } picture) File.WriteAllBytes(options.Picture, new ImageCodec().EncodePng(picture));
 }

@@ -24,6 +24,7 @@ public sealed record Outside
     public Random Random { get; init; } = new(1);
     public DeviceFacts Device { get; init; } = new();
     public IDesktop Desktop { get; init; } = new NoDesktop();
+    public IScreenRecorder Recorder { get; init; } = new NoScreenRecorder();
 }
 
 /// <summary>What program this is and what it runs on.</summary>

@@ -20,6 +20,9 @@ public sealed class DrawerSubController : Component
     /// <summary>Passing lanes and influence; their shapes are known for basketball only.</summary>
     public required SceneObject VisualizationToolsContainer { get; init; }
 
+    /// <summary>The way to the recording panel.</summary>
+    public required SceneObject ScreenCapture { get; init; }
+
     public void UpdateToggles(ActivePlayState play, PlayModeStateContainer playMode, PlayDrawerUIState drawer, ActiveModeState activeMode)
     {
         bool isWhiteboard = activeMode.PlayMode == PLAY_MODE_VIEWS.WHITEBOARD, showsOverlays = play.OverlaysSettings.ShowOverlays;
@@ -39,6 +42,7 @@ public sealed class DrawerSubController : Component
 
         WhiteboardToggle.ManuallySetValue(isWhiteboard);
         ControlsToggleContainer.SetActive(!isWhiteboard);
+        ScreenCapture.SetActive(!isWhiteboard);
         VisualizationToolsContainer.SetActive(Configurator.Sport == SPORTS.BASKETBALL && !isWhiteboard);
     }
 }

@@ -54,7 +54,8 @@ static class PlayDrawer
             Divider(),
             visualization,
             Switch("whiteboard", "Whiteboard", ACTIONS.GAME_WHITEBOARD_TOGGLE, out UIToggleHandler whiteboard),
-            Tool("draw", "Drawing", Choice("Off", Terminology.Current.Court).With(drawing).Pin(Side.Right, 0, 0, 140, 48), height: 64));
+            Tool("draw", "Drawing", Choice("Off", Terminology.Current.Court).With(drawing).Pin(Side.Right, 0, 0, 140, 48), height: 64),
+            RecordEntry(out SceneObject recording));
 
         controller = new DrawerSubController
         {
@@ -70,9 +71,17 @@ static class PlayDrawer
             VisualizationToolsContainer = visualization,
             WhiteboardToggle = whiteboard,
             DrawingButtonGroup = drawing,
+            ScreenCapture = recording,
         };
         return all;
     }
+
+    static SceneObject RecordEntry(out SceneObject entry) => entry = Column(0, default,
+        Divider(),
+        Pressable(ButtonLook.Quiet).Named("RecordScreenButton").Sized(height: 52).Sends(ACTIONS.PLAY_DRAWER_SHOW_SCREEN_CAPTURE).Holding(
+            Icon("record", Theme.AccentLine).Pin(Side.Left, 0, 0, 24, 24),
+            Text("Record Screen", Theme.Control with { Weight = 400, MaxLines = 1 }).Fill(new Padding(40, 0, 40, 0)),
+            Icon("chevron-right", Theme.Text2).Pin(Side.Right, 0, 0, 20, 20))).Named("ScreenCaptureContainer");
 
     static SceneObject Switch(string icon, string name, ACTIONS action, out UIToggleHandler handler, float indent = 0)
     {

@@ -1,0 +1,160 @@
+using Engine.Film;
+using SDL;
+using Silk.NET.OpenGL;
+
+namespace Engine.Desktop.Recording;
+
+/// <summary>
+/// Records the window. A film lies in the program's own folder until it is saved, and is still there at the next start, also when the
+/// program ended in the middle of it.
+/// </summary>
+public sealed class WindowRecorder(string folder, string title) : IScreenRecorder
+{
+    const int MostWidth = 1920, MostHeight = 1080;
+
+    readonly string path = Path.Combine(folder, "film.mp4");
+    World world = null!;
+    FilmRecorder? film;
+    FilmPicture? picture;
+    string? saved;
+    bool isWanted, hasMicrophone;
+
+    public event Action<bool>? Initialized;
+    public event Action<RecorderEvent, string>? Happened;
+
+    public bool IsRecording { get; private set; }
+    public bool IsPreviewAvailable { get; private set; }
+    public string PreviewFilePath => saved ?? path;
+
+    public void Initialize()
+    {
+        world = World.Current;
+        world.Quitting += Finish;
+        Initialized?.Invoke(true);
+        if (!IsRecording && new FileInfo(path) is { Exists: true, Length: > 0 }) Offer();
+    }
+
+    public void StartRecording()
+    {
+        if (IsRecording) return;
+        DiscardPreview();
+        Directory.CreateDirectory(folder);
+        // The film begins with the next picture, which knows its size.
+        (IsRecording, isWanted, saved) = (true, true, null);
+        Happened?.Invoke(RecorderEvent.Started, "");
+    }
+
+    public void StopRecording()
+    {
+        if (IsRecording) world.Jobs.Forget(Stop(), "the end of a film");
+    }
+
+    public bool DiscardPreview()
+    {
+        if (!IsPreviewAvailable) return true;
+        try { File.Delete(path); }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { return false; }
+        IsPreviewAvailable = false;
+        return true;
+    }
+
+    public void SavePreview(Action<string> done) => world.Jobs.Forget(Save(done), "saving a film");
+
+    public void PlayPreview() => Open(PreviewFilePath);
+
+    /// <summary>Desktops have no common way to send a file on, but all have a folder from which it can be dragged into a message.</summary>
+    public void SharePreview() => SavePreview(error =>
+    {
+        if (error.Length == 0) Open(Path.GetDirectoryName(PreviewFilePath)!);
+        else Happened?.Invoke(RecorderEvent.PreviewAvailable, $"Not saved: {error}");
+    });
+
+    public void SetMicrophoneStatus(bool isOn) => hasMicrophone = isOn;
+
+    /// <summary>Called for every picture right before it is seen.</summary>
+    internal void Take(GL gl, int width, int height)
+    {
+        if (isWanted) Begin(gl, width, height);
+        if (film is not { IsDue: true } running)
+        {
+            if (film?.Failure != null && IsRecording) world.Jobs.Context.Post(_ => StopRecording(), null);
+            return;
+        }
+
+        byte[] pixels = running.Rent();
+        picture!.Take(width, height, pixels);
+        running.Add(pixels);
+    }
+
+    void Begin(GL gl, int width, int height)
+    {
+        isWanted = false;
+        float scale = Math.Min(1, Math.Min(MostWidth / (float)width, MostHeight / (float)height));
+        Microphone? microphone = hasMicrophone ? Microphone.Open() : null;
+        film = new FilmRecorder(path, (int)(width * scale), (int)(height * scale), microphone);
+        picture?.Dispose();
+        picture = new FilmPicture(gl, film.Width, film.Height);
+        if (hasMicrophone && microphone == null)
+            world.Jobs.Context.Post(_ => Happened?.Invoke(RecorderEvent.Started, "No microphone found: the film has no sound"), null);
+    }
+
+    async Task Stop()
+    {
+        (FilmRecorder? ended, film, IsRecording, isWanted) = (film, null, false, false);
+        if (ended == null)
+        {
+            Happened?.Invoke(RecorderEvent.Stopped, "");
+            return;
+        }
+
+        await world.Jobs.Run(ended.Dispose);
+        if (ended.Failure is { } failure)
+        {
+            world.Log.Error($"A film could not be written to its end: {failure.Message}");
+            Happened?.Invoke(RecorderEvent.Failed, failure.Message);
+        }
+
+        if (new FileInfo(path) is { Exists: true, Length: > 0 }) Offer();
+    }
+
+    void Offer()
+    {
+        IsPreviewAvailable = true;
+        Happened?.Invoke(RecorderEvent.PreviewAvailable, "");
+    }
+
+    async Task Save(Action<string> done)
+    {
+        string error = "";
+        try { saved ??= await world.Jobs.Run(Copy); }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { error = exception.Message; }
+        done(error);
+    }
+
+    string Copy()
+    {
+        string videos = Environment.GetFolderPath(Environment.SpecialFolder.MyVideos, Environment.SpecialFolderOption.Create);
+        if (videos.Length == 0) videos = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
+        string target = Path.Combine(videos, $"{title} {File.GetLastWriteTime(path):yyyy-MM-dd HH.mm.ss}.mp4"), beside = target + ".new";
+        try
+        {
+            File.Copy(path, beside, overwrite: true);
+            File.Move(beside, target, overwrite: true);
+        }
+        finally
+        {
+            File.Delete(beside);
+        }
+
+        return target;
+    }
+
+    /// <summary>The program ends: what was recorded until now is there at the next start.</summary>
+    void Finish()
+    {
+        film?.Dispose();
+        film = null;
+    }
+
+    static void Open(string file) => SDL3.SDL_OpenURL(new Uri(file).AbsoluteUri);
+}

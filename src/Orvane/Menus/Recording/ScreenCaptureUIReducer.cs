@@ -1,0 +1,59 @@
+using Kelvo;
+
+namespace Orvane;
+
+public static class ScreenCaptureUIReducer
+{
+    public static ScreenCaptureUIState Reduce(ScreenCaptureUIState old, OrvaneAction action)
+    {
+        var next = new Draft<ScreenCaptureUIState>(old);
+        switch (action.Action)
+        {
+            case ACTIONS.PLAY_DRAWER_SHOW_SCREEN_CAPTURE:
+                next.Edit.Menu = VISIBILITY.VISIBLE;
+                break;
+            case ACTIONS.SCREEN_CAPTURE_EXIT:
+                next.Edit.Menu = VISIBILITY.HIDDEN;
+                break;
+            case ACTIONS.SCREEN_CAPTURE_IS_AVAILABLE:
+                next.Edit.PlugInIsAvailable = action.Get<bool>();
+                next.Edit.StateText = action.Get<bool>() ? "Ready" : "Screen Recording Unavailable";
+                break;
+            case ACTIONS.SCREEN_CAPTURE_RECORDING_STATUS:
+                var state = action.Get<ScreenCaptureUIState.RecordingState>();
+                next.Edit.Recording = state;
+                next.Edit.StateText = state.Explanation();
+                next.Edit.Tray = state == ScreenCaptureUIState.RecordingState.PREVIEW_AVAILABLE ? VISIBILITY.VISIBLE : VISIBILITY.HIDDEN;
+                break;
+            case ACTIONS.SCREEN_CAPTURE_INITIALIZATION_STATUS:
+                next.Edit.Initialization = action.Get<ScreenCaptureUIState.InitializationState>();
+                next.Edit.StateText = next.Edit.Initialization.Explanation();
+                break;
+            case ACTIONS.SCREEN_CAPTURE_REQUEST_DISCARD:
+                next.Edit.StateText = "Clear Recording?";
+                next.Edit.ConfirmDiscard = VISIBILITY.VISIBLE;
+                break;
+            case ACTIONS.SCREEN_CAPTURE_DISCARD_SUCCESSFUL:
+                next.Edit.ConfirmDiscard = VISIBILITY.HIDDEN;
+                break;
+            case ACTIONS.SCREEN_CAPTURE_DISCARD_KEEP:
+                next.Edit.StateText = old.Recording.Explanation();
+                next.Edit.ConfirmDiscard = VISIBILITY.HIDDEN;
+                break;
+            case ACTIONS.SCREEN_CAPTURE_EXPAND_COLLAPSE:
+                next.Edit.IsExpanded = action.Get<bool>();
+                break;
+            case ACTIONS.SCREEN_CAPTURE_TOGGLE_MICROPHONE:
+                next.Edit.MicrophoneOn = action.Get<bool>();
+                break;
+            case ACTIONS.SCREEN_CAPTURE_SAVING_PREVIEW:
+                next.Edit.CurrentlySaving = true;
+                break;
+            case ACTIONS.SCREEN_CAPTURE_SAVE_COMPLETE:
+                next.Edit.CurrentlySaving = false;
+                break;
+        }
+
+        return next.Result;
+    }
+}

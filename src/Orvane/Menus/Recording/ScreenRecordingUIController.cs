@@ -1,0 +1,188 @@
+using System.Numerics;
+using Engine;
+using Engine.Ui;
+using Kelvo;
+using RecordingState = Orvane.ScreenCaptureUIState.RecordingState;
+
+namespace Orvane;
+
+/// <summary>The small panel over a play that records the screen, and then offers the film.</summary>
+[AutoGenerateComponentMethods]
+public sealed partial class ScreenRecordingUIController : OrvaneComponent<ScreenRecordingUIController.Props>
+{
+    public const int expandRadii = 16, collapsedRadii = 50, expandWidth = 330, collapseWidth = 240, expandHeight = 240, collapseHeight = 160;
+
+    const float BesidePalette = 156, TitleShift = 34;
+
+    public struct Props
+    {
+        public PlayDrawerUIState DrawerState;
+        public ScreenCaptureUIState ScreenCaptureState;
+    }
+
+    public required SceneObject ScreenCaptureCanvas { get; init; }
+    public required Toggle microphone_toggle { get; init; }
+    public required Button preview_button { get; init; }
+    public required Button share_button { get; init; }
+    public required Button save_button { get; init; }
+    public required Button discard_button { get; init; }
+    public required Button recordStart_button { get; init; }
+    public required Button recordStop_button { get; init; }
+    public required Button confirmDiscard_button { get; init; }
+    public required Button keep_button { get; init; }
+    public required Button expandCollapse_button { get; init; }
+    public required Button exit_button { get; init; }
+    public required Label state_text { get; init; }
+    public required RoundedImage cornerModifier { get; init; }
+    public required UiRect menu { get; init; }
+    public required UiRect title { get; init; }
+    public required UiRect expandCollapseIcon { get; init; }
+    public required SceneObject exitButtonObject { get; init; }
+    public required SceneObject microphoneToggleObject { get; init; }
+    public required SceneObject trayButtons { get; init; }
+    public required SceneObject discardKeepButtons { get; init; }
+    public required FadeGroup recordOn_canvasGroup { get; init; }
+    public required FadeGroup recordOff_canvasGroup { get; init; }
+    public required FadeGroup bottom_canvasGroup { get; init; }
+    public required FadeGroup bottomTray_canvasGroup { get; init; }
+
+    TransitionDriver? recButtonTransition;
+
+    /// <summary>How far the panel is collapsed and its tray closed, from 0 to 1.</summary>
+    float collapsed, closed = 1;
+
+    ScreenCaptureUIState State => props.ScreenCaptureState;
+
+    protected override void DidAwake()
+    {
+        expandCollapse_button.Clicked.Add(() => Dispatch(ACTIONS.SCREEN_CAPTURE_EXPAND_COLLAPSE, !State.IsExpanded));
+        exit_button.Clicked.Add(() => Dispatch(ACTIONS.SCREEN_CAPTURE_EXIT));
+        keep_button.Clicked.Add(() => Dispatch(ACTIONS.SCREEN_CAPTURE_DISCARD_KEEP));
+        // Before the recorder hears of it: a quick answer must find the panel waiting.
+        save_button.Clicked.Add(() => Dispatch(ACTIONS.SCREEN_CAPTURE_SAVING_PREVIEW));
+        ShowFace(isRecording: false);
+        FitPanel();
+    }
+
+    protected override IReadOnlyList<Element> Render()
+    {
+        ScreenCaptureUIState old = oldProps.ScreenCaptureState;
+        ScreenCaptureCanvas.SetActive(State.Menu.IsVisible());
+        state_text.Text = State.StateText;
+        // The pens lie at the left edge.
+        bool hasPalette = props.DrawerState.DrawingMode != DRAW_MODE.NONE && !props.DrawerState.PlayDrawerActive;
+        menu.Parent!.OffsetMin = menu.Parent.OffsetMax = new Vector2(hasPalette ? BesidePalette : 0, 0);
+
+        updateInteractabilities();
+        if (State.IsExpanded != old.IsExpanded) collapseOrExpand(State.IsExpanded);
+        if (State.Tray != old.Tray) showOrHideTray(State.Tray.IsVisible());
+        bool isRecording = State.Recording == RecordingState.RECORDING;
+        if (isRecording != (old.Recording == RecordingState.RECORDING)) transitionRecordingButton(isRecording);
+
+        return
+        [
+            ScreenRecorderComponent.Element
+                .RecordStartButton(recordStart_button.Clicked)
+                .RecordStopButton(recordStop_button.Clicked)
+                .SaveButton(save_button.Clicked)
+                .PreviewButton(preview_button.Clicked)
+                .ShareButton(share_button.Clicked)
+                .DiscardButton(discard_button.Clicked)
+                .ConfirmDiscardButton(confirmDiscard_button.Clicked)
+                .MicrophoneToggle(microphone_toggle.Changed)
+                .ShouldRequestDiscard(() => !State.ConfirmDiscard.IsVisible())
+                .OnSaveCallback(NoteSaved),
+        ];
+    }
+
+    void updateInteractabilities()
+    {
+        bool isAsking = State.ConfirmDiscard.IsVisible(), hasPreview = State.Recording == RecordingState.PREVIEW_AVAILABLE;
+        bool isRecording = State.Recording == RecordingState.RECORDING;
+        microphone_toggle.IsInteractable = !isRecording && !isAsking && State.PlugInIsAvailable;
+        preview_button.IsInteractable = share_button.IsInteractable = discard_button.IsInteractable = hasPreview;
+        save_button.IsInteractable = hasPreview && !State.CurrentlySaving;
+        trayButtons.SetActive(State.Tray.IsVisible() && !isAsking);
+        discardKeepButtons.SetActive(isAsking);
+        if (recButtonTransition is { IsRunning: true }) return;
+        recordOn_canvasGroup.IsInteractable = isRecording && !isAsking;
+        recordOff_canvasGroup.IsInteractable = !isRecording && !isAsking && State.PlugInIsAvailable;
+        if (!isRecording) recordOff_canvasGroup.Opacity = recordOff_canvasGroup.IsInteractable ? 1 : 0.45f;
+    }
+
+    void NoteSaved(string location, string error)
+    {
+        string moreInfo = "save location: " + location + (error.Length > 0 ? "\nerror: " + error : "");
+        Dispatch(ACTIONS.ALERT_POST, error.Length == 0
+            ? new AlertInfo("Screen recording saved to your device. See details for additional information.", moreInfo, "Recording Saved")
+            : new AlertInfo("", moreInfo, "Error Saving"));
+        Dispatch(ACTIONS.SCREEN_CAPTURE_SAVE_COMPLETE);
+    }
+
+    void collapseOrExpand(bool expand) => new TransitionDriver(this, 0, 1, Theme.PanelTime, reverse: expand)
+    {
+        OnUpdate = value =>
+        {
+            collapsed = value;
+            FitPanel();
+        },
+        OnStateChange = state =>
+        {
+            exitButtonObject.SetActive(state == TransitionState.Off);
+            microphoneToggleObject.SetActive(state == TransitionState.Off);
+        },
+    }.Run();
+
+    void showOrHideTray(bool showTray) => new TransitionDriver(this, 0, 1, Theme.PanelTime, reverse: showTray)
+    {
+        OnUpdate = value =>
+        {
+            closed = value;
+            FitPanel();
+        },
+        OnStateChange = state =>
+        {
+            bottom_canvasGroup.BlocksPointer = bottomTray_canvasGroup.BlocksPointer = state == TransitionState.Off;
+            bottom_canvasGroup.IsInteractable = bottomTray_canvasGroup.IsInteractable = state == TransitionState.Off;
+        },
+    }.Run();
+
+    void transitionRecordingButton(bool transitionOn)
+    {
+        const float Seconds = 0.5f;
+        recButtonTransition = new TransitionDriver(this, 0, 1, Seconds, reverse: !transitionOn)
+        {
+            OnStateChange = state =>
+            {
+                ShowFace(isRecording: state == TransitionState.On);
+                if (state is TransitionState.On or TransitionState.Off) updateInteractabilities();
+            },
+        };
+        recButtonTransition.Run();
+    }
+
+    void ShowFace(bool isRecording)
+    {
+        Show(recordOn_canvasGroup, isRecording);
+        Show(recordOff_canvasGroup, !isRecording);
+
+        static void Show(FadeGroup face, bool isShown)
+        {
+            face.Opacity = isShown ? 1 : 0;
+            face.IsInteractable = face.BlocksPointer = isShown;
+        }
+    }
+
+    /// <summary>A collapsed panel has no use for the room of its tray.</summary>
+    void FitPanel()
+    {
+        float radius = Blend.Lerp(expandRadii, collapsedRadii, collapsed);
+        cornerModifier.Corners = radius;
+        expandCollapseIcon.Angle = Blend.Lerp(-90, 0, collapsed);
+        bottom_canvasGroup.Opacity = 1 - 2 * collapsed;
+        bottomTray_canvasGroup.Opacity = 1 - 4 * closed;
+        title.AnchoredPosition = new Vector2(TitleShift * collapsed, title.AnchoredPosition.Y);
+        menu.SizeDelta = new Vector2(
+            Blend.Lerp(expandWidth, collapseWidth, collapsed), Blend.Lerp(expandHeight, collapseHeight, MathF.Max(closed, collapsed)));
+    }
+}

@@ -1,0 +1,116 @@
+using Engine;
+using Engine.Ui;
+using Orvane.Tests.App;
+using RecordingState = Orvane.ScreenCaptureUIState.RecordingState;
+
+namespace Orvane.Tests.Menus;
+
+public sealed class RecordingTests : StoreFixture
+{
+    readonly PretendedRecorder recorder;
+    readonly ScreenRecordingUIController panel;
+
+    public RecordingTests() : this(new PretendedRecorder()) { }
+
+    RecordingTests(PretendedRecorder recorder) : base(new Outside { Recorder = recorder })
+    {
+        this.recorder = recorder;
+        Content.Register(world);
+        world.Scenes.LoadNow(SceneState.GameSharedSceneName);
+        panel = world.Scenes.Objects().Select(each => each.Get<ScreenRecordingUIController>()).First(found => found != null)!;
+        store.Dispatch(ACTIONS.PLAY_DRAWER_SHOW_SCREEN_CAPTURE);
+        Wait();
+    }
+
+    ScreenCaptureUIState State => state.UIState.ScreenCaptureUIState;
+
+    [Fact]
+    public void A_film_is_recorded_saved_and_thrown_away_only_after_a_question()
+    {
+        Assert.Equal("Ready", panel.state_text.Text);
+        Press(panel.recordStart_button);
+        Assert.Equal("Recording", panel.state_text.Text);
+        Assert.False(panel.microphone_toggle.IsUsable);
+        Press(panel.recordStop_button);
+        Assert.Equal("Preview Available", panel.state_text.Text);
+
+        Press(panel.save_button);
+        Assert.Equal("Recording Saved", state.UIState.AlertWarningState.AlertInfo!.Value.Title);
+        Assert.Equal("save location: film.mp4", state.UIState.AlertWarningState.AlertInfo!.Value.MoreInfo);
+        Assert.False(State.CurrentlySaving);
+
+        // Another recording would take the film's place.
+        Press(panel.recordStart_button);
+        Assert.Equal("Clear Recording?", panel.state_text.Text);
+        Assert.False(recorder.IsRecording);
+        Press(panel.keep_button);
+        Assert.Equal("Preview Available", panel.state_text.Text);
+        Press(panel.discard_button);
+        Press(panel.confirmDiscard_button);
+        Assert.Equal(("Stopped", VISIBILITY.HIDDEN), (panel.state_text.Text, State.Tray));
+        Press(panel.recordStart_button);
+        Assert.True(recorder.IsRecording);
+    }
+
+    [Fact]
+    public void A_film_that_ends_early_says_why_and_stays()
+    {
+        Press(panel.recordStart_button);
+        recorder.Fail("no space left");
+        Assert.Equal("no space left", state.UIState.AlertWarningState.AlertInfo!.Value.MoreInfo);
+        Assert.Equal(RecordingState.PREVIEW_AVAILABLE, State.Recording);
+    }
+
+    void Press(Button button)
+    {
+        Assert.True(button.IsUsable, $"{button.Object.Name} cannot be pressed.");
+        button.Click();
+        Wait();
+    }
+
+    void Wait()
+    {
+        for (int i = 0; i < 45; i++) world.Frames.Step();
+    }
+
+    sealed class PretendedRecorder : IScreenRecorder
+    {
+        public event Action<bool>? Initialized;
+        public event Action<RecorderEvent, string>? Happened;
+
+        public bool IsRecording { get; private set; }
+        public bool IsPreviewAvailable { get; private set; }
+        public string PreviewFilePath => "film.mp4";
+
+        public void Initialize() => Initialized?.Invoke(true);
+
+        public void StartRecording()
+        {
+            IsRecording = true;
+            Happened?.Invoke(RecorderEvent.Started, "");
+        }
+
+        public void StopRecording()
+        {
+            (IsRecording, IsPreviewAvailable) = (false, true);
+            Happened?.Invoke(RecorderEvent.PreviewAvailable, "");
+        }
+
+        public void Fail(string why)
+        {
+            Happened?.Invoke(RecorderEvent.Failed, why);
+            StopRecording();
+        }
+
+        public bool DiscardPreview()
+        {
+            IsPreviewAvailable = false;
+            return true;
+        }
+
+        public void SavePreview(Action<string> done) => done("");
+        public void PlayPreview() { }
+        public void SharePreview() { }
+        public void SetMicrophoneStatus(bool isOn) { }
+    }
+}
