@@ -19,7 +19,9 @@ sealed class Batches(Records records)
 {
     static readonly Material Plain = new();
     static readonly Comparison<Thing> ByMesh = (a, b) =>
-        a.Vertices != b.Vertices ? a.Vertices.CompareTo(b.Vertices) : a.Distance.CompareTo(b.Distance);
+        a.Vertices != b.Vertices ? a.Vertices.CompareTo(b.Vertices)
+        : a.Visual.SortingOrder != b.Visual.SortingOrder ? a.Visual.SortingOrder.CompareTo(b.Visual.SortingOrder)
+        : a.Distance.CompareTo(b.Distance);
 
     readonly List<Thing> things = [];
     readonly List<Batch> all = [];

@@ -113,9 +113,11 @@ sealed class DrawList(MeshStore meshes)
                     continue;
                 }
 
-                // Marks lie flat and side by side, so their order hardly matters.
-                if (!ThingPainter.IsSeeThrough(material) || material.Surface == Surface.Mark)
-                    while (end < batch.Count && IsAlike(material, Batches.MaterialOf(things[batch.Start + end].Visual, part.Slot))) end++;
+                // Marks of one order lie flat and side by side.
+                bool isSorted = ThingPainter.IsSeeThrough(material);
+                if (!isSorted || material.Surface == Surface.Mark)
+                    while (end < batch.Count && IsAlike(material, Batches.MaterialOf(things[batch.Start + end].Visual, part.Slot))
+                        && (!isSorted || things[batch.Start + end].Visual.SortingOrder == thing.Visual.SortingOrder)) end++;
                 Add(batch, part, material, first, end - first);
                 first = end;
             }

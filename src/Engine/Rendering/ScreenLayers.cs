@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Ui;
 
 namespace Engine.Rendering;
 
@@ -29,10 +30,10 @@ public sealed class CanvasVisual : Visual
     /// <summary>The point of the bitmap that lies at the object's place, as shares from the lower-left corner.</summary>
     public Vector2 Pivot { get; set; } = new(0.5f);
 
-    /// <summary>In pixels of an ordinary screen: further away the panel no longer shrinks, so that it can be read.</summary>
+    /// <summary>In units of the window's canvases: further away the panel no longer shrinks, so that it can be read.</summary>
     public float SmallestHeight { get; set; }
 
-    /// <summary>In pixels of an ordinary screen, for panels that must not hide what is behind them when the camera comes near.</summary>
+    /// <summary>In units of the window's canvases, for panels that must not hide what is behind them when the camera comes near.</summary>
     public float LargestHeight { get; set; } = float.MaxValue;
     public float Opacity { get; set; } = 1;
     public bool FacesCamera { get; set; }
@@ -41,8 +42,8 @@ public sealed class CanvasVisual : Visual
     public float Growth(float pixelsPerMetre)
     {
         float pixels = Size.Y * pixelsPerMetre;
-        float density = World.Screen.Density;
-        return pixels <= 0 ? 1 : MathF.Min(MathF.Max(pixels, SmallestHeight * density), LargestHeight * density) / pixels;
+        float unit = World.Get<CanvasSet>().FieldScale;
+        return pixels <= 0 ? 1 : MathF.Min(MathF.Max(pixels, SmallestHeight * unit), LargestHeight * unit) / pixels;
     }
 }
 

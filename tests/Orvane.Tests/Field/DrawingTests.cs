@@ -47,6 +47,40 @@ public sealed class DrawingTests : StoreFixture
         Assert.Equal((0, false), (Strokes.Count, state.DrawingsState.isDrawing));
     }
 
+    [Fact]
+    public void Undo_brings_back_what_the_eraser_took()
+    {
+        Stroke();
+        Stroke();
+        store.Dispatch(ACTIONS.PLAY_DRAWER_DRAW_CLEAR);
+        Stroke();
+        int[] left = [.. Enumerable.Range(0, 4).Select(_ =>
+        {
+            store.Dispatch(ACTIONS.PLAY_DRAWER_DRAW_UNDO);
+            return Strokes.Count;
+        })];
+        Assert.Equal([0, 2, 1, 0], left);
+    }
+
+    [Fact]
+    public void A_drawing_outlives_the_whiteboard_but_not_its_play()
+    {
+        Stroke();
+        store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, true);
+        store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, false);
+        Assert.Single(Strokes);
+        store.Dispatch(ACTIONS.PLAY_DRAWER_DRAW_CLEAR);
+        store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, "another");
+        store.Dispatch(ACTIONS.PLAY_DRAWER_DRAW_UNDO);
+        Assert.Empty(Strokes);
+    }
+
+    void Stroke()
+    {
+        Draw(ACTIONS.DRAWING_DRAW_START, Start);
+        Draw(ACTIONS.DRAWING_DRAW_END, Start);
+    }
+
     void Draw(ACTIONS step, Vector2 point, int device = 0) => store.Dispatch(new OrvaneAction(
         step, step == ACTIONS.DRAWING_DRAW_START ? ("0-0", point, Color.Black) : ("0-0", point), device));
 }

@@ -20,6 +20,9 @@ public sealed class CanvasSet : IWorldPart
     /// <summary>Pixels for each unit of the window's canvases.</summary>
     public float Scale => MathF.Min(world.Screen.Size.X / Canvas.Reference.X, world.Screen.Size.Y / Canvas.Reference.Y);
 
+    /// <summary>The same for letters and marks on the field, which a small window must not make too small to read.</summary>
+    public float FieldScale => MathF.Max(Scale, world.Screen.Density);
+
     void IWorldPart.Join(World world)
     {
         this.world = world;

@@ -17,6 +17,9 @@ static class BallTemplates
         _ => throw new SportNotImplementedException(sport),
     };
 
+    /// <summary>Where the ball is only a sign.</summary>
+    public static Color ColorFor(SPORTS sport) => sport == SPORTS.BASKETBALL ? Color.FromRgb(0xE0662A) : Color.White;
+
     [Template(Disc)]
     public static SceneObject BuildDisc()
     {

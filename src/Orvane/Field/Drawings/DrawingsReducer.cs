@@ -15,14 +15,17 @@ public static class DrawingsReducer
                 next.Replace(new());
                 break;
             case ACTIONS.PLAY_DRAWER_DRAW_UNDO:
-                if (next.Edit.Drawings is { Count: > 0 } strokes) strokes.RemoveAt(strokes.Count - 1);
+                Undo(next.Edit);
                 break;
-            case ACTIONS.PLAY_DRAWER_DRAW_CLEAR or ACTIONS.TUTORIAL_SETTINGS_RESET or ACTIONS.SYSTEM_LOAD_PLAY or ACTIONS.GAME_WHITEBOARD_TOGGLE:
+            case ACTIONS.PLAY_DRAWER_DRAW_CLEAR:
+                if (old.Drawings.Count > 0) next.Edit.Erased.Push([.. old.Drawings]);
                 next.Edit.Drawings.Clear();
                 break;
+            case ACTIONS.TUTORIAL_SETTINGS_RESET or ACTIONS.SYSTEM_LOAD_PLAY:
+            // The host sends its own.
             case ACTIONS.NETWORK_STATUS when action.Get<NetworkState.NetworkStatus>() == NetworkState.NetworkStatus.IS_CONNECTED_CLIENT:
-                // The host sends its own.
                 next.Edit.Drawings.Clear();
+                next.Edit.Erased.Clear();
                 break;
 
             case ACTIONS.DRAWING_DRAW_START:
@@ -44,5 +47,12 @@ public static class DrawingsReducer
         }
 
         return next.Result;
+    }
+
+    /// <summary>The eraser leaves nothing, so it is the last step whenever there are no strokes.</summary>
+    static void Undo(DrawingsState state)
+    {
+        if (state.Drawings.Count > 0) state.Drawings.RemoveAt(state.Drawings.Count - 1);
+        else if (state.Erased.TryPop(out List<Drawing>? strokes)) state.Drawings.AddRange(strokes);
     }
 }

@@ -10,5 +10,8 @@ public sealed class DrawingsState : BaseStateContainer
     /// <summary>Strokes that are being drawn right now, by pointer and device. One that was taken away meanwhile stays until its end.</summary>
     public readonly Dictionary<(string Pointer, int Device), Drawing> DrawingIds = [];
 
+    /// <summary>What the eraser took, the latest on top, so that it can be brought back.</summary>
+    public readonly Stack<List<Drawing>> Erased = [];
+
     public bool isDrawing => DrawingIds.Count > 0;
 }

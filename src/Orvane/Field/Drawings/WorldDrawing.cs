@@ -1,16 +1,21 @@
 using System.Numerics;
 using Engine;
 using Engine.Rendering;
+using Engine.Ui;
 using Kelvo;
 
 namespace Orvane;
 
-/// <summary>A stroke on the ground.</summary>
+/// <summary>A stroke on the ground, as wide as a felt pen on every field and from every height.</summary>
 [AutoGenerateComponentMethods]
 [MountMethod_TemplateChild]
 public sealed partial class WorldDrawing : OrvaneComponent<WorldDrawing.Props>
 {
-    const float Width = 0.15f;
+    /// <summary>In units of the window's canvases.</summary>
+    const float PenWidth = 7;
+
+    /// <summary>In metres, for a camera right above the stroke.</summary>
+    const float SmallestWidth = 0.05f;
     const int LowestOrder = 50;
 
     public struct Props
@@ -19,22 +24,30 @@ public sealed partial class WorldDrawing : OrvaneComponent<WorldDrawing.Props>
         public int Index;
     }
 
+    LineVisual Line => field ??= Object.Get<LineVisual>()!;
+
     static string TemplatePath(Props props) => "WorldDrawing";
 
     [Template("WorldDrawing")]
-    public static SceneObject Build() => Marks.Flat("WorldDrawing", new LineVisual { Width = Width, HasRoundEnds = true });
+    public static SceneObject Build() => Marks.Flat("WorldDrawing", new LineVisual { HasRoundEnds = true });
 
     protected override IReadOnlyList<Element> Render()
     {
-        LineVisual line = Object.Get<LineVisual>()!;
-        line.StartColor = line.EndColor = props.Drawing.Color;
-        line.SortingOrder = props.Index + LowestOrder;
-        line.Points.Clear();
-        foreach (Vector2 point in props.Drawing.LinePositions) Add(line.Points, new Vector3(point.X, Marks.Height, point.Y));
+        Line.StartColor = Line.EndColor = props.Drawing.Color;
+        Line.SortingOrder = props.Index + LowestOrder;
+        Line.Points.Clear();
+        foreach (Vector2 point in props.Drawing.LinePositions) Add(Line.Points, Marks.OnGround(new Vector3(point.X, 0, point.Y)));
         // A touch without a movement leaves a dot.
-        if (line.Points.Count == 1) line.Points.Add(line.Points[0] + new Vector3(0.01f, 0, 0));
-        line.Version++;
+        if (Line.Points.Count == 1) Line.Points.Add(Line.Points[0] + new Vector3(0.01f, 0, 0));
+        Line.Version++;
         return NoChildren;
+    }
+
+    protected override void OnAfterFrame()
+    {
+        if (Line.Points.Count == 0 || World.Get<CameraSet>().OfWindow is not { } camera) return;
+        float distance = Vector3.Distance(camera.Transform.Position, Line.Points[Line.Points.Count / 2]);
+        Line.Width = MathF.Max(PenWidth * World.Get<CanvasSet>().Scale / camera.PixelsPerMetre(distance), SmallestWidth);
     }
 
     /// <summary>Two points at one place have no direction for the line to take.</summary>

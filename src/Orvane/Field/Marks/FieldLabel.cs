@@ -7,13 +7,14 @@ namespace Orvane;
 /// <summary>A coloured plate with a short text. It turns to every camera, stands on its tail, and never gets too small to read.</summary>
 public sealed class FieldLabel : Component
 {
-    const float SmallestPixels = 17, LargestPixels = 36;
+    /// <summary>In units of the window's canvases.</summary>
+    const float SmallestHeight = 17, LargestHeight = 36;
 
     /// <summary>Height of the label on a flat token, for each metre of the token's radius.</summary>
     const float OnToken = 1.15f;
 
     readonly CanvasVisual plate = new() { FacesCamera = true, SortingOrder = (int)Marks.Order.Label };
-    (string Text, Color Color, float TokenRadius) shown;
+    (string Text, Color Color, float TokenRadius, bool HasBall) shown;
     string text = "";
     Color color = Color.White;
     float tokenRadius;
@@ -23,6 +24,9 @@ public sealed class FieldLabel : Component
 
     /// <summary>Above 0 the text lies on a disc of its colour, in place of standing over the player on a plate.</summary>
     public float TokenRadius { get => tokenRadius; set { tokenRadius = value; Show(); } }
+
+    /// <summary>A ball on the plate's corner says who has it, also where the ball itself is too small or hidden.</summary>
+    public bool HasBall { get; set { field = value; Show(); } }
 
     /// <summary>How far the plate is moved in the world, to keep clear of nearer ones; none before it has its place.</summary>
     public Vector3? Lift
@@ -46,14 +50,14 @@ public sealed class FieldLabel : Component
 
     void Show()
     {
-        if (!HasObject || !Object.IsActive || shown == (text, color, tokenRadius)) return;
-        shown = (text, color, tokenRadius);
+        if (!HasObject || !Object.IsActive || shown == (text, color, tokenRadius, HasBall)) return;
+        shown = (text, color, tokenRadius, HasBall);
         bool stands = tokenRadius <= 0;
-        (plate.Bitmap, Vector2 size) = World.Get<LabelPictures>().Get(text, color, hasPlate: stands);
+        (plate.Bitmap, Vector2 size) = World.Get<LabelPictures>().Get(text, color, hasPlate: stands, HasBall && stands);
         plate.Size = stands ? size : size * (OnToken * tokenRadius / LabelPictures.PlateHeight);
         plate.Pivot = new Vector2(0.5f, stands ? 0 : 0.5f);
         float whole = size.Y / LabelPictures.PlateHeight;
-        (plate.SmallestHeight, plate.LargestHeight) = stands ? (SmallestPixels * whole, LargestPixels * whole) : (0, float.MaxValue);
+        (plate.SmallestHeight, plate.LargestHeight) = stands ? (SmallestHeight * whole, LargestHeight * whole) : (0, float.MaxValue);
     }
 
     protected override void OnEnabled()

@@ -12,28 +12,31 @@ sealed class LabelPictures
     public const float PlateHeight = 0.46f;
 
     const float Unit = 0.01f, Plate = PlateHeight / Unit, Tail = 8, Margin = 2, Padding = 11, Radius = 13;
+
+    /// <summary>How large the ball on the corner is, and how far it reaches over the plate.</summary>
+    const float Ball = 26, BallBeyond = 11;
     const float Scale = 2.5f;
     const int Kept = 200;
 
-    readonly Dictionary<(string, Color, bool), (CanvasBitmap?, Vector2)> pictures = [];
+    readonly Dictionary<(string, Color, bool, bool), (CanvasBitmap?, Vector2)> pictures = [];
 
     /// <summary>The picture and its size in metres; without a plate it is the text alone. A world that cannot paint has no pictures.</summary>
-    public (CanvasBitmap? Bitmap, Vector2 Size) Get(string text, Color color, bool hasPlate)
+    public (CanvasBitmap? Bitmap, Vector2 Size) Get(string text, Color color, bool hasPlate, bool hasBall)
     {
-        if (pictures.TryGetValue((text, color, hasPlate), out var known)) return known;
+        if (pictures.TryGetValue((text, color, hasPlate, hasBall), out var known)) return known;
         if (pictures.Count >= Kept) pictures.Clear();
-        return pictures[(text, color, hasPlate)] = Paint(text, color, hasPlate);
+        return pictures[(text, color, hasPlate, hasBall)] = Paint(text, color, hasPlate, hasBall);
     }
 
-    static (CanvasBitmap?, Vector2) Paint(string text, Color color, bool hasPlate)
+    static (CanvasBitmap?, Vector2) Paint(string text, Color color, bool hasPlate, bool hasBall)
     {
         World world = World.Current;
         if (text.Length == 0 || world.Find<IPaintbox>() is not { } paintbox || world.Find<ITextShaper>() is not { } shaper) return default;
         var style = new TextStyle(28, 700, Colors.GetOptimalTextColorForBackground(color, 0.5f));
         ITextLayout layout = shaper.Shape(text, style, float.MaxValue, isPlain: true);
-        float bottom = hasPlate ? Tail : Margin;
-        var plate = new Rect(Margin, bottom, MathF.Max(Plate * 1.2f, layout.Size.X + 2 * Padding), Plate);
-        var size = new Vector2(plate.Width + 2 * Margin, plate.Height + bottom + Margin);
+        float bottom = hasPlate ? Tail : Margin, margin = hasBall ? BallBeyond : Margin;
+        var plate = new Rect(margin, bottom, MathF.Max(Plate * 1.2f, layout.Size.X + 2 * Padding), Plate);
+        var size = new Vector2(plate.Width + 2 * margin, plate.Height + bottom + margin);
 
         var bitmap = new CanvasBitmap((int)MathF.Ceiling(size.X * Scale), (int)MathF.Ceiling(size.Y * Scale));
         paintbox.Repaint(bitmap, bitmap.Whole, Scale, painter =>
@@ -46,6 +49,10 @@ sealed class LabelPictures
             }
 
             painter.DrawText(layout, new Vector2(plate.Center.X - layout.Size.X / 2, plate.Center.Y + layout.Size.Y / 2));
+            if (!hasBall) return;
+            var ball = new Rect(size.X - Ball, size.Y - Ball, Ball, Ball);
+            painter.Fill(ball, Ball / 2, Theme.Ink1);
+            painter.Fill(ball.Grow(-3), Ball / 2 - 3, BallTemplates.ColorFor(Configurator.Sport));
         });
         return (bitmap, size * Unit);
     }

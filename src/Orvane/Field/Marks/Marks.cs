@@ -19,6 +19,9 @@ public static class Marks
     /// <summary>What is drawn over what where marks cross.</summary>
     public enum Order { Paper = -3, PaperArea = -2, PaperSpot = -1, Lane = 2, Item = 4, PathEdge = 6, Path = 7, Fill = 10, Ring = 11, Focus = 12, Arrow = 13, Label = 15 }
 
+    /// <summary>Where a mark lies over a place. Exactly in the ground it would be lost, the more so from high above.</summary>
+    public static Vector3 OnGround(Vector3 place) => place with { Y = Height };
+
     /// <summary>An object whose own x and y lie on the ground; lines and pictures on it lie flat.</summary>
     public static SceneObject Flat(string name, params ReadOnlySpan<Component> components)
     {

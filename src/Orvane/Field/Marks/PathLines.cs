@@ -64,10 +64,10 @@ public sealed class PathLines : Component
             if (length <= FadedLength * fullSize) return;
 
             Vector3 end = way.Points[^1], neck = Back(HeadLength * size, out int before);
-            for (int i = 0; i <= before; i++) Body.Points.Add(way.Points[i]);
-            Body.Points.Add(neck);
-            Head.Points.Add(neck);
-            Head.Points.Add(end + (end - neck).Direction() * (2 * edge * size));
+            for (int i = 0; i <= before; i++) Body.Points.Add(Marks.OnGround(way.Points[i]));
+            Body.Points.Add(Marks.OnGround(neck));
+            Head.Points.Add(Marks.OnGround(neck));
+            Head.Points.Add(Marks.OnGround(end + (end - neck).Direction() * (2 * edge * size)));
 
             Body.Width = (StartWidth * Width + 2 * edge) * size;
             Body.EndWidth = (Width + 2 * edge) * size;

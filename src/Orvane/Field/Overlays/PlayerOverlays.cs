@@ -68,6 +68,7 @@ public sealed partial class PlayerOverlays : OrvaneComponent<PlayerOverlays.Prop
 
     protected override void OnFrame()
     {
+        PlayerLabelRichText.HasBall = GetStore().appState.BallTimeBasedState.IsPlayerCarrier(props.PlayerData.Id);
         if (!props.Display.ShowInfluence || BallContainer.GetAutonomousBall() is not { } ball) return;
         float distance = (ball.Transform.Position - Transform.Position).Flat().Length();
         InfluenceRing.Transform.LocalScale = new Vector3(InfluenceForDistance * distance, 1, InfluenceForDistance * distance);

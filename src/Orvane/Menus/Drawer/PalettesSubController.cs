@@ -15,6 +15,14 @@ public sealed class PalettesSubController : Component
     public required IReadOnlyList<Image> ColorImages { get; init; }
     public required SceneObject SelectedColorIndicator { get; init; }
 
+    protected override void OnFrame()
+    {
+        if (!World.Get<Focus>().IsTyping && World.Input.Events.Any(IsUndo)) OrvaneStore.Instance.Dispatch(ACTIONS.PLAY_DRAWER_DRAW_UNDO);
+    }
+
+    static bool IsUndo(InputEvent input) => input is { Kind: InputKind.KeyDown, Key: Key.Z }
+        && (input.Modifiers & (KeyModifiers.Control | KeyModifiers.Command)) != 0;
+
     public void InitializeColorPalette(IReadOnlyList<Color> colors)
     {
         if (ColorButtons.Count != colors.Count) Logger.Error("Color palette could not be initialized. Arrays of unequal length provided");

@@ -29,12 +29,12 @@ public sealed partial class PlayerSelectButton : OrvaneComponent<PlayerSelectBut
     protected override IReadOnlyList<Element> Render()
     {
         PlayerData player = props.Player;
-        string name = player.Label.Length > 2 ? player.Label[..2] : player.Label;
-        Object.Name = $"{(player.TeamIsOffense ? "Offense" : "Defense")}PlayerButton ({name})";
+        string shortName = player.Label.Length > 2 ? player.Label[..2] : player.Label;
+        Object.Name = $"{(player.TeamIsOffense ? "Offense" : "Defense")}PlayerButton ({shortName})";
         Object.GetBelow<UIButtonHandler>()!.SetData(player);
         Object.GetBelow<Image>()!.Color = props.Highlighted ? player.JerseyColor : Color.Clear;
         Label label = Object.GetBelow<Label>()!;
-        (label.Text, label.Weight) = (name, props.Highlighted ? 700 : 400);
+        (label.Text, label.Weight) = (player.Label, props.Highlighted ? 700 : 400);
         return NoChildren;
     }
 
