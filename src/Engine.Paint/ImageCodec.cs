@@ -19,11 +19,17 @@ public sealed class ImageCodec : IImageCodec
         return new PixelImage(bitmap.Width, bitmap.Height, TurnedOver(bitmap.GetPixelSpan(), bitmap.RowBytes, bitmap.Height));
     }
 
-    public byte[] EncodePng(PixelImage image)
+    public byte[] EncodePng(PixelImage image) => Encode(image, SKEncodedImageFormat.Png, 100);
+
+    /// <summary>A tenth as large as the other, and not quite the same picture.</summary>
+    /// <param name="quality">100 is the best.</param>
+    public byte[] EncodeWebp(PixelImage image, int quality) => Encode(image, SKEncodedImageFormat.Webp, quality);
+
+    static byte[] Encode(PixelImage image, SKEncodedImageFormat format, int quality)
     {
         byte[] rows = TurnedOver(image.Pixels, image.Width * 4, image.Height);
         using SKImage picture = SKImage.FromPixelCopy(Info(image.Width, image.Height), rows);
-        using SKData data = picture.Encode(SKEncodedImageFormat.Png, 100);
+        using SKData data = picture.Encode(format, quality);
         return data.ToArray();
     }
 

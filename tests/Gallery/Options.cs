@@ -24,6 +24,9 @@ public sealed record Options
         gallery film PAGE FILE.png --seconds N [--step 0.5] [--size 480x270]   a sheet of moments
         gallery headset PAGE [SCRIPT.txt]                          on the system's headset, or on a pretended one whose user moves by the script
         gallery time PAGE [--seconds N] [--quality 0..5]           what a page costs
+        gallery visit [all]                                        opens a page of each family, or every page, and says which fail
+        gallery compare [PAGE]                                     holds pages beside their kept pictures; differences go to artifacts/pictures
+        gallery accept [PAGE [--at SECONDS] [--size 1280x720]]     keeps what looks different now; with a page that has no picture yet, adds one
         """;
 
     public static Options Read(string[] words)
@@ -52,7 +55,8 @@ public sealed record Options
         return places switch
         {
             [] => options,
-            ["list"] => options with { Verb = "list" },
+            ["list" or "visit" or "compare" or "accept"] => options with { Verb = places[0] },
+            ["visit" or "compare" or "accept", var page] => options with { Verb = places[0], Page = page },
             ["time", var page] => options with { Verb = "time", Page = page },
             ["shot", var page, var file] => options with { Verb = "shot", Page = page, File = file },
             ["headset", var page] => options with { Verb = "headset", Page = page },

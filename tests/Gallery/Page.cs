@@ -14,6 +14,9 @@ public abstract class Page
     /// <summary>Pages without a field are painted without a graphics library and need no display.</summary>
     public virtual bool HasField => true;
 
+    /// <summary>Whether the page shows what the program does about an error, so that its log has to name one.</summary>
+    public virtual bool ShowsError(string name) => false;
+
     /// <summary>Fills an empty world that is current on this thread. Whatever moves does so by the world's frames.</summary>
     public abstract void Open(World world, string name);
 

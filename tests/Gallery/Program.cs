@@ -15,6 +15,9 @@ try
         case "shot": Shots.Take(options); break;
         case "film": Shots.TakeFilm(options); break;
         case "headset": HeadsetRun.Show(options); break;
+        case "visit": return Math.Min(Visit.Make(options), 1);
+        case "compare": return Math.Min(Comparison.Compare(options), 1);
+        case "accept": return Math.Min(Comparison.Accept(options), 1);
         case "time": Timing.Measure(options); break;
         default: Windows.Show(options); break;
     }

@@ -10,10 +10,14 @@ namespace Gallery;
 /// <summary>Opens a page in a world of its own and runs it to a moment.</summary>
 public static class Shots
 {
-    public static World Open(Options options, ITimeSource time)
+    public static World Open(Options options, ITimeSource time, Log? log = null)
     {
-        var log = new Log();
-        log.Written += entry => Console.Error.WriteLine($"{entry.Kind}: {entry.Text}");
+        if (log == null)
+        {
+            log = new Log();
+            log.Written += entry => Console.Error.WriteLine($"{entry.Kind}: {entry.Text}");
+        }
+
         var world = new World(new Outside
         {
             Time = time,
@@ -27,12 +31,32 @@ public static class Shots
         return world;
     }
 
-    public static void Take(Options options)
+    public static void Take(Options options) =>
+        File.WriteAllBytes(options.File, new ImageCodec().EncodePng(Picture(options)));
+
+    public static PixelImage Picture(Options options, Log? log = null)
     {
-        using World world = Open(options, new CountedTime());
+        using World world = Open(options, new CountedTime(), log);
         world.Frames.Step();
         world.Frames.StepUntil(() => world.Clock.Seconds >= options.Seconds, int.MaxValue);
-        File.WriteAllBytes(options.File, new ImageCodec().EncodePng(Page.Find(options.Page).HasField ? Render(world, options) : Paint(world)));
+        return Page.Find(options.Page).HasField ? Render(world, options) : Paint(world);
+    }
+
+    /// <summary>The picture, and what went wrong on the way to it: what the program's log calls an error, and what nobody caught.</summary>
+    public static (PixelImage? Picture, IReadOnlyList<string> Problems) TryPicture(Options options)
+    {
+        var problems = new List<string>();
+        var log = new Log();
+        log.Written += entry =>
+        {
+            if (entry.Kind >= LogKind.Error && !Page.Find(options.Page).ShowsError(options.Page)) problems.Add(entry.Text);
+        };
+        try { return (Picture(options, log), problems); }
+        catch (Exception exception) when (exception is not NoGraphicsException)
+        {
+            problems.Add(exception.ToString());
+            return (null, problems);
+        }
     }
 
     /// <summary>Many moments on one sheet, in rows from the left: to see how a play runs without a window.</summary>

@@ -24,6 +24,7 @@ sealed class AppScreens : Page
 
     public override IEnumerable<string> Names => Screens.Keys;
     public override bool HasField => false;
+    public override bool ShowsError(string name) => name == "error";
 
     public override void Open(World world, string name)
     {

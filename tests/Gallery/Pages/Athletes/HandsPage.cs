@@ -12,17 +12,14 @@ namespace Gallery.Pages;
 /// </summary>
 sealed class HandsPage : Page
 {
-    const int Plays = 12, Columns = 5, Rows = 2;
+    const int Columns = 5, Rows = 2;
     const float Apart = 0.07f;
-
-    static readonly string[] Sports = ["Basketball", "Ultimate", "Soccer"];
 
     public override IEnumerable<string> Names =>
         from what in new[] { "throw", "catch", "halt" }
-        from sport in Sports
-        from play in Enumerable.Range(1, Plays)
+        from play in Playbooks.Plays
         from pass in new[] { "", "/2", "/3" }
-        select $"{what}/{sport.ToLowerInvariant()}/{play}{pass}";
+        select $"{what}/{play}{pass}";
 
     public override void Open(World world, string name)
     {

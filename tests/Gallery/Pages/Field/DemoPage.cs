@@ -11,12 +11,9 @@ namespace Gallery.Pages.Field;
 /// </summary>
 public sealed class DemoPage : Page
 {
-    const int Plays = 12;
+    static readonly string[] Views = ["", "/top", "/whiteboard", "/side", "/close", "/ball"];
 
-    static readonly string[] Sports = ["Basketball", "Ultimate", "Soccer"], Views = ["", "/top", "/whiteboard", "/side", "/close", "/ball"];
-
-    public override IEnumerable<string> Names =>
-        from sport in Sports from play in Enumerable.Range(1, Plays) from view in Views select $"demo/{sport.ToLowerInvariant()}/{play}{view}";
+    public override IEnumerable<string> Names => from play in Playbooks.Plays from view in Views select $"demo/{play}{view}";
 
     public override void Open(World world, string name)
     {

@@ -10,18 +10,23 @@ static class Playbooks
 {
     static readonly string[] sports = ["ultimate", "basketball", "soccer"];
 
+    /// <summary>Such as "ultimate/1".</summary>
+    public static IEnumerable<string> Plays => Options.Select(static each => each.Play);
+
     /// <summary>Such as "board/ultimate/1" for a play's first option and "board/ultimate/2/3" for the third one of the second play.</summary>
-    public static IEnumerable<string> NamesBelow(string page)
+    public static IEnumerable<string> NamesBelow(string page) =>
+        from each in Options from option in Enumerable.Range(1, each.Count) select $"{page}/{each.Play}{(option == 1 ? "" : $"/{option}")}";
+
+    static IEnumerable<(string Play, int Count)> Options
     {
-        foreach (string sport in sports)
+        get
         {
-            string file = Path.Combine(AppContext.BaseDirectory, FileOf(sport));
-            using JsonDocument book = JsonDocument.Parse(File.ReadAllBytes(file));
-            int number = 0;
-            foreach (JsonElement play in book.RootElement.GetProperty("plays").EnumerateArray())
+            foreach (string sport in sports)
             {
-                yield return $"{page}/{sport}/{++number}";
-                for (int option = 2; option <= play.GetProperty("options").GetArrayLength(); option++) yield return $"{page}/{sport}/{number}/{option}";
+                using JsonDocument book = JsonDocument.Parse(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, FileOf(sport))));
+                int number = 0;
+                foreach (JsonElement play in book.RootElement.GetProperty("plays").EnumerateArray())
+                    yield return ($"{sport}/{++number}", play.GetProperty("options").GetArrayLength());
             }
         }
     }
