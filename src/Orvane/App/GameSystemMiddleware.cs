@@ -35,6 +35,10 @@ public sealed class GameSystemMiddleware : OrvaneMiddleware
                 LoadPlay(first, dispatch);
                 return action;
 
+            case ACTIONS.SELECT_PLAY_MENU_PLAYLIST_QUIZ or ACTIONS.LEARN_PANEL_PLAY_QUIZ or ACTIONS.LEARN_PANEL_OPTION_QUIZ:
+                bool hasQuizzes = QuizSources.Quizzes(action.Action, state.ConfigState.Config, state.ActivePlayState, state.UIState.PlaybookUIState).Any();
+                return hasQuizzes ? action : Toast("There are no questions to answer");
+
             case ACTIONS.SYSTEM_PLAY_LOADED:
                 ShowOnlyPlayers(state, dispatch);
                 return action;

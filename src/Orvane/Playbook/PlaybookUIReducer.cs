@@ -35,10 +35,12 @@ public static class PlaybookUIReducer
                 else next.Edit.OptionQuizOptions.Remove(option);
                 break;
             case ACTIONS.OPTION_QUIZ_TOGGLE_ALL_OPTIONS:
-                if (action.Get<bool>()) next.Edit.OptionQuizOptions.UnionWith(OptionsWithQuestions(activePlay.ActivePlay));
+                if (action.Get<bool>()) next.Edit.OptionQuizOptions.UnionWith(activePlay.ActivePlay?.OptionsWithQuestions() ?? []);
                 else next.Edit.OptionQuizOptions.Clear();
                 break;
-            case ACTIONS.SYSTEM_PLAY_LOADED:
+            // A quiz opens its own play anew, and its options stay chosen for the next time.
+            case ACTIONS.SYSTEM_PLAY_LOADED when activePlay.ActivePlay?.Id != old.OptionQuizPlayId:
+                next.Edit.OptionQuizPlayId = activePlay.ActivePlay?.Id;
                 next.Edit.OptionQuizOptions.Clear();
                 break;
         }
@@ -48,7 +50,4 @@ public static class PlaybookUIReducer
             next.Edit.ActivePlaylistID = first.Id;
         return next.Result;
     }
-
-    static IEnumerable<int> OptionsWithQuestions(PlayData? play) =>
-        Enumerable.Range(0, play?.PlayOptions.Length ?? 0).Where(option => play!.PlayOptions[option].QuestionsTimings.Count > 0);
 }

@@ -3,7 +3,7 @@ using Kelvo;
 namespace Orvane;
 
 /// <summary>The quiz that runs: its questions, the answer being given and the time left for it.</summary>
-public sealed class QuestionsUIState : BaseStateContainer
+public sealed partial class QuestionsUIState : BaseStateContainer
 {
     public enum QUESTION_STAGE { NONE, SHOW_PROMPT, SHOW_ANSWER, RESULTS }
 
@@ -31,40 +31,14 @@ public sealed class QuestionsUIState : BaseStateContainer
     public object?[]? Answers;
     public bool SubmissionIsCorrect;
 
-    /// <summary>The questions of one option of a play, and how they were answered.</summary>
-    public sealed class PlayQuiz
+    public static bool ShouldDisplay(QUESTION_STAGE stage) => stage != QUESTION_STAGE.NONE;
+
+    /// <summary>What the user is to do.</summary>
+    public static string PromptTypeText(QUESTION_TYPE type) => type switch
     {
-        public DateTime StartTime { get; set; }
-        public required string PlayId { get; init; }
-        public int OptionNumber { get; init; }
-        public string PlayName { get; init; } = "";
-        public string OptionName { get; init; } = "";
-        public double PlayLastModified { get; init; }
-        public PlayerStorage? Players { get; set; }
-
-        /// <summary>None is not answered yet.</summary>
-        public List<(QuestionInstantData Question, bool? IsRight)> Questions { get; init; } = [];
-        public Dictionary<string, object> Answers { get; } = [];
-    }
-
-    /// <summary>Quizzes that are taken one after the other.</summary>
-    public sealed class PlayTest(PlayTest.QUIZ_SOURCE source, string subject, IEnumerable<PlayQuiz> quizzes)
-    {
-        public enum QUIZ_SOURCE { PLAYLIST_QUIZ, PLAY_QUIZ, OPTION_QUIZ, PRACTICE, SCOUTING_REPORT }
-
-        /// <summary>Those that have begun.</summary>
-        public List<PlayQuiz> TestList { get; } = [];
-        public Queue<PlayQuiz> testQueue { get; } = new(quizzes);
-        public QUIZ_SOURCE QuizSource { get; } = source;
-        public string QuizSubHeader { get; } = subject;
-
-        public string? QuizHeader => QuizSource switch
-        {
-            QUIZ_SOURCE.PLAYLIST_QUIZ => "Playlist Quiz",
-            QUIZ_SOURCE.PLAY_QUIZ => "In-Play Quiz",
-            QUIZ_SOURCE.PRACTICE => "Play Practice",
-            QUIZ_SOURCE.SCOUTING_REPORT => "Scouting Report Quiz",
-            _ => null,
-        };
-    }
+        QUESTION_TYPE.PLAYER_MULTIPLE_CHOICE or QUESTION_TYPE.PLAYER_BLIND_CHOICE => "Select the correct player(s)",
+        QUESTION_TYPE.REGION_BLIND_CHOICE => $"Choose a region on the {Terminology.Current.Court}",
+        QUESTION_TYPE.REGION_MULTIPLE_CHOICE => $"Select the correct region(s) on the {Terminology.Current.Court}",
+        _ => "Choose the correct answer(s)",
+    };
 }

@@ -168,7 +168,7 @@ public static class ActivePlayReducer
     static bool IsQuizOver(QuestionsUIState questions) => questions is
     {
         Stage: QuestionsUIState.QUESTION_STAGE.NONE,
-        ActiveTest.testQueue.Count: 0,
-        CurrentQuiz: { } quiz,
-    } && quiz.Questions.TrueForAll(question => question.IsRight != null);
+        ActiveTest.TestQueueIsEmpty: true,
+        CurrentQuiz.QuestionsComplete: true,
+    };
 }

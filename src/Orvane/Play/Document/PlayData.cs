@@ -62,7 +62,10 @@ public sealed class PlayData
     public string FullName => PlayOptions.Length < 2 ? Name : $"{Name} - {PlayTiming.optionName}";
 
     /// <summary>How many options have questions.</summary>
-    public int NumQuizzes => PlayOptions.Count(option => option.QuestionsTimings.Count > 0);
+    public int NumQuizzes => OptionsWithQuestions().Count();
+
+    public IEnumerable<int> OptionsWithQuestions() =>
+        Enumerable.Range(0, PlayOptions.Length).Where(option => PlayOptions[option].QuestionsTimings.Count > 0);
 
     /// <summary>Selects an option as it was drawn. An index past the last one means any other option than the present one.</summary>
     public void SetOption(int optionIndex)

@@ -37,6 +37,23 @@ public sealed class PlayProgressionData
         static int? Better(int? one, int? another) => one > another || another == null ? one : another;
     }
 
+    /// <returns>Whether that is news.</returns>
+    public bool Watch(int option)
+    {
+        bool isNews = !Watched[option];
+        Watched[option] = true;
+        return isNews;
+    }
+
+    /// <summary>Only a better grade takes the place of an earlier one.</summary>
+    /// <returns>Whether it did.</returns>
+    public static bool Raise(int?[] scores, int option, int grade)
+    {
+        if (scores[option] >= grade) return false;
+        scores[option] = grade;
+        return true;
+    }
+
     public PlayProgressionData SetProgression()
     {
         IsNew = true;

@@ -15,10 +15,21 @@ public sealed class ProgressionsMiddleware : OrvaneMiddleware
                 break;
             case ACTIONS.SYSTEM_PLAY_COMPLETE
                 when state.ActiveModeState.ActiveMode == ACTIVE_MODES.PLAY_MODE && state.ActivePlayState is { ShowQuestions: false, ActivePlay: { } play }:
-                PlayProgressionData progression = ProgressionOf(play, state.ConfigState);
-                if (progression.Watched[play.PlayOption]) break;
-                progression.Watched[play.PlayOption] = true;
-                World.Current.Jobs.Forget(updateStoredProgression(dispatch, progression, play), "progress with a play");
+                Improve(play, state.ConfigState, dispatch, progress => progress.Watch(play.PlayOption));
+                break;
+            case ACTIONS.PRACTICE_MODE_GRADE_OPEN when state.ActivePlayState.ActivePlay is { } practised:
+                int grade = action.Get<PlayerTestPerformance>().PerformanceMetric;
+                Improve(practised, state.ConfigState, dispatch, progress => PlayProgressionData.Raise(progress.PracticeScore, practised.PlayOption, grade));
+                break;
+            case ACTIONS.IN_PLAY_QUIZ_ENDED:
+                foreach (var quizzes in state.UIState.QuestionsUIState.ActiveTest!.TestList.GroupBy(quiz => quiz.PlayId))
+                {
+                    if (state.ConfigState.Config.GetPlayWithId(quizzes.Key) is not { } quizzed) continue;
+                    // All options first: each has its own grade.
+                    Improve(quizzed, state.ConfigState, dispatch,
+                        progress => quizzes.Count(quiz => PlayProgressionData.Raise(progress.QuizScore, quiz.OptionNumber, quiz.Grade)) > 0);
+                }
+
                 break;
         }
 
@@ -30,8 +41,16 @@ public sealed class ProgressionsMiddleware : OrvaneMiddleware
     static PlayProgressionData ProgressionOf(PlayData play, ConfigState playbook) =>
         playbook.PlayProgressionsById.GetValueOrDefault(play.Id) ?? PlayProgressionData.For(play.Id, play.PlayOptions.Length);
 
-    /// <summary>What cannot be written still counts until the program ends.</summary>
-    static async Task updateStoredProgression(Action<OrvaneAction> dispatch, PlayProgressionData progression, PlayData play)
+    /// <summary>Everybody knows at once; the file follows. What cannot be written still counts until the program ends.</summary>
+    static void Improve(PlayData play, ConfigState playbook, Action<OrvaneAction> dispatch, Predicate<PlayProgressionData> improve)
+    {
+        PlayProgressionData progression = ProgressionOf(play, playbook);
+        if (!improve(progression)) return;
+        dispatch(new(ACTIONS.CONFIG_STORE_PROGRESSION, progression));
+        World.Current.Jobs.Forget(updateStoredProgression(progression, play), "progress with a play");
+    }
+
+    static async Task updateStoredProgression(PlayProgressionData progression, PlayData play)
     {
         try
         {
@@ -41,8 +60,6 @@ public sealed class ProgressionsMiddleware : OrvaneMiddleware
         {
             Logger.Log("PlayProgression could not be updated\n\terror: {0}", exception.Message);
         }
-
-        dispatch(new(ACTIONS.CONFIG_STORE_PROGRESSION, progression));
     }
 
     static async Task LoadAll(List<PlayData> plays, ConfigState playbook, Action<OrvaneAction> dispatch)

@@ -1,0 +1,53 @@
+namespace Orvane;
+
+public sealed partial class QuestionsUIState
+{
+    /// <summary>Quizzes that are taken one after the other.</summary>
+    public sealed class PlayTest(PlayTest.QUIZ_SOURCE source, string subject)
+    {
+        public enum QUIZ_SOURCE { PLAYLIST_QUIZ, PLAY_QUIZ, OPTION_QUIZ, PRACTICE, SCOUTING_REPORT }
+
+        readonly Queue<PlayQuiz> testQueue = [];
+
+        /// <summary>Those that have begun.</summary>
+        public List<PlayQuiz> TestList { get; } = [];
+        public QUIZ_SOURCE QuizSource { get; } = source;
+        public string QuizSubHeader { get; } = subject;
+        public bool TestQueueIsEmpty => testQueue.Count == 0;
+
+        /// <summary>0 to 100 for all questions of the quizzes that have begun.</summary>
+        public int Grade => PlayQuiz.GradeOf([.. TestList.SelectMany(quiz => quiz.Questions)]);
+
+        public string? QuizHeader => QuizSource switch
+        {
+            QUIZ_SOURCE.PLAYLIST_QUIZ => "Playlist Quiz",
+            QUIZ_SOURCE.PLAY_QUIZ => "In-Play Quiz",
+            QUIZ_SOURCE.PRACTICE => "Play Practice",
+            QUIZ_SOURCE.SCOUTING_REPORT => "Scouting Report Quiz",
+            _ => null,
+        };
+
+        public void AddQuiz(PlayData play) => testQueue.Enqueue(new PlayQuiz(play));
+
+        public PlayQuiz PeekNextQuiz() => testQueue.Peek();
+
+        public PlayQuiz GetNextQuiz()
+        {
+            TestList.Add(testQueue.Dequeue());
+            return TestList[^1];
+        }
+
+        /// <summary>Queues all quizzes anew, in the order in which they first were.</summary>
+        public void ResetTest()
+        {
+            PlayQuiz[] all = [.. TestList, .. testQueue];
+            TestList.Clear();
+            testQueue.Clear();
+            foreach (PlayQuiz quiz in all)
+            {
+                quiz.Reset();
+                testQueue.Enqueue(quiz);
+            }
+        }
+    }
+}
