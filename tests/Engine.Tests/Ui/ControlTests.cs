@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Testing;
 using Engine.Ui;
 using static Engine.Ui.Make;
 

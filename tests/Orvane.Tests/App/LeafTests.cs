@@ -16,12 +16,12 @@ public sealed class LeafTests : StoreFixture
 
         (IComponent button, SceneObject first) = Mount(ButtonComponent.Element.Text("One").Callback(_ => told = "old").Data(1));
         button.UpdateFromParent(ButtonComponent.Element.Text("Two").Callback(data => told = data).Data(2), 1);
-        first.Get<Button>()!.Click();
+        hand.Click(first);
         Assert.Equal(("Two", 2), (Caption(first), told));
 
         button._unmount();
         (_, SceneObject second) = Mount(ButtonComponent.Element.Text("Three").Callback(data => told = data).Data(3));
-        second.Get<Button>()!.Click();
+        hand.Click(second);
         Assert.Same(first, second);
         Assert.Equal(("Three", 3), (Caption(second), told));
 

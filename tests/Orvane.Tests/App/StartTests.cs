@@ -137,7 +137,7 @@ public sealed class StartTests : StoreFixture
         store.Dispatch(ACTIONS.DEV_TEST_ERROR);
         Assert.True(screen.IsActive);
 
-        screen.GetAllBelow<Button>().Last().Click();
+        hand.Click("Continue");
         Assert.False(screen.IsActive);
         Assert.Equal(ACTIVE_MODES.PLAY_MODE, state.ActiveModeState.ActiveMode);
     }
@@ -176,7 +176,7 @@ public sealed class StartTests : StoreFixture
 
     void Press(string button)
     {
-        world.Scenes.Objects().First(each => each.Name == button).Get<Button>()!.Click();
+        hand.Click(button);
         Settle();
     }
 

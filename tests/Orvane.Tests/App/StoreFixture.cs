@@ -1,4 +1,5 @@
 using Engine;
+using Engine.Testing;
 using Kelvo;
 
 namespace Orvane.Tests.App;
@@ -12,10 +13,12 @@ public abstract class StoreFixture : IDisposable
     {
         world = new World(outside ?? new Outside());
         scope = world.Enter();
+        hand = new Hand(world);
         world.Log.Written += entry => log.Add(entry);
     }
 
     protected World world { get; }
+    protected Hand hand { get; }
     protected List<LogEntry> log { get; } = [];
     protected OrvaneStore store => OrvaneStore.Instance;
     protected OrvaneState state => store.appState;

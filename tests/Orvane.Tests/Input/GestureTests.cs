@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Engine.Rendering;
+using Engine.Testing;
 
 namespace Orvane.Tests;
 
@@ -8,10 +9,12 @@ public sealed class GestureTests : IDisposable
 {
     readonly World world = new();
     readonly World.Scope scope;
+    readonly Hand hand;
 
     public GestureTests()
     {
         scope = world.Enter();
+        hand = new Hand(world);
         Store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
         world.Scenes.Permanent.Add(CameraController.InGameShared());
         world.Scenes.Permanent.Add(UITouchGestureHandler.InGameShared());
@@ -26,22 +29,6 @@ public sealed class GestureTests : IDisposable
     void Step(int frames = 1)
     {
         for (int i = 0; i < frames; i++) world.Frames.Step();
-    }
-
-    void Post(InputKind kind, float x, float y, int pointer = 0, PointerButton button = PointerButton.Left, float wheel = 0) =>
-        world.Input.Post(new InputEvent(kind) { Pointer = pointer, Position = new Vector2(x, y), Button = button, Wheel = new Vector2(0, wheel) });
-
-    void Drag(Vector2 from, Vector2 by, PointerButton button = PointerButton.Left)
-    {
-        Post(InputKind.PointerDown, from.X, from.Y, button: button);
-        for (int i = 1; i <= 10; i++)
-        {
-            Post(InputKind.PointerMove, from.X + by.X * i / 10, from.Y + by.Y * i / 10);
-            Step();
-        }
-
-        Post(InputKind.PointerUp, from.X + by.X, from.Y + by.Y, button: button);
-        Step();
     }
 
     static Vector3 GroundAt(Vector2 pixel)
@@ -63,7 +50,7 @@ public sealed class GestureTests : IDisposable
         Vector2 from = new(640, 300), by = new(x, y);
         Vector3 grabbed = GroundAt(from + by / 10);
 
-        Drag(from, by);
+        hand.Drag(from, from + by, steps: 10);
 
         // The first tenth only tells the drag from a tap.
         float way = Vector3.Distance(GroundAt(from), GroundAt(from + by));
@@ -74,7 +61,7 @@ public sealed class GestureTests : IDisposable
     public void TheRightButtonTurnsTheHead()
     {
         float yaw = Store.appState.CameraValuesState.CameraRotation.Y;
-        Drag(new(640, 300), new(200, 0), PointerButton.Right);
+        hand.Drag(new(640, 300), new(840, 300), 10, PointerButton.Right);
         Assert.InRange(Store.appState.CameraValuesState.CameraRotation.Y - yaw, 20, 40);
     }
 
@@ -90,7 +77,7 @@ public sealed class GestureTests : IDisposable
         Vector3 target = GroundAt(middle);
         float height = Camera.Transform.Position.Y;
 
-        Post(InputKind.Wheel, 640, 360, wheel: 1);
+        hand.Turn(middle, 1);
         Step(30);
 
         Assert.InRange(Camera.Transform.Position.Y / height, 0.82f, 0.9f);
@@ -122,11 +109,7 @@ public sealed class GestureTests : IDisposable
     public void ATapMovesNothing()
     {
         Vector3 before = Store.appState.CameraValuesState.CameraPosition;
-        Post(InputKind.PointerDown, 640, 300);
-        Step();
-        Post(InputKind.PointerMove, 643, 302);
-        Post(InputKind.PointerUp, 643, 302);
-        Step();
+        hand.Drag(new(640, 300), new(643, 302), steps: 1);
         Assert.Equal(before, Store.appState.CameraValuesState.CameraPosition);
     }
 }

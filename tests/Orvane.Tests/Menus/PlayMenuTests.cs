@@ -33,9 +33,9 @@ public sealed class PlayMenuTests : StoreFixture
     public void The_play_button_starts_and_stops_the_clock()
     {
         Assert.True(state.GameSpeedState.Paused);
-        Click("PlayPauseButton");
+        hand.Click("PlayPauseButton");
         Assert.False(state.GameSpeedState.Paused);
-        Click("PlayPauseButton");
+        hand.Click("PlayPauseButton");
         Assert.True(state.GameSpeedState.Paused);
     }
 
@@ -43,9 +43,9 @@ public sealed class PlayMenuTests : StoreFixture
     public void Every_new_speed_is_told_once()
     {
         Assert.Equal([0.75f.ToString() + "x Speed"], toasts);
-        Click("PlaySpeedButton");
+        hand.Click("PlaySpeedButton");
         Assert.Equal(["1x Speed"], toasts[1..]);
-        Assert.Equal("1x", Find("PlaySpeedButton").GetBelow<Label>()!.Text);
+        Assert.Equal("1x", hand.Find("PlaySpeedButton").GetBelow<Label>()!.Text);
         store.Dispatch(ACTIONS.BOTTOM_MENU_PLAYBACK_SPEED_SELECT, state.GameSpeedState.PlaybackSpeedIndex);
         Assert.Equal(2, toasts.Count);
     }
@@ -53,23 +53,23 @@ public sealed class PlayMenuTests : StoreFixture
     [Fact]
     public void Scrubbing_holds_the_clock_and_lets_go_wherever_the_pointer_is()
     {
-        Click("PlayPauseButton");
-        Slider slider = Find("Scrubber").Get<Slider>()!;
+        hand.Click("PlayPauseButton");
+        Slider slider = hand.Find("Scrubber").Get<Slider>()!;
         Rect track = slider.Track!.PixelArea;
-        Point(InputKind.PointerDown, track.Center);
+        hand.Press(track.Center);
         Assert.True(state.GameSpeedState.Paused);
         Assert.Equal(slider.Max / 2, state.TimeState.AnimationTime, 0.1f);
 
-        Point(InputKind.PointerMove, new Vector2(track.Right + 100, 600));
+        hand.Move(new Vector2(track.Right + 100, 600));
         Assert.Equal(slider.Max, state.TimeState.AnimationTime, 0.01f);
-        Point(InputKind.PointerUp, new Vector2(track.Right + 100, 600));
+        hand.Release(new Vector2(track.Right + 100, 600));
         Assert.False(state.GameSpeedState.Paused);
     }
 
     [Fact]
     public void Choosing_an_option_changes_the_play()
     {
-        Dropdown options = Find("OptionSelect").GetBelow<Dropdown>()!;
+        Dropdown options = hand.Find("OptionSelect").GetBelow<Dropdown>()!;
         PlayData play = state.ActivePlayState.ActivePlay!;
         Assert.Equal(play.PlayOptions.Select(option => option.optionName), options.Options);
         options.Value = 1;
@@ -82,78 +82,77 @@ public sealed class PlayMenuTests : StoreFixture
     [Fact]
     public void Menus_show_where_they_belong()
     {
-        Assert.True(IsShown("BottomControls") && IsShown("SelectPlaybookButton") && IsShown("SettingsButton") && IsShown("OptionSelect"));
+        Assert.True(hand.Sees("BottomControls") && hand.Sees("SelectPlaybookButton") && hand.Sees("SettingsButton") && hand.Sees("OptionSelect"));
         store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, true);
-        Assert.True(IsShown("BottomControls") && IsShown("SelectPlaybookButton") && !IsShown("SettingsButton"));
-        Assert.Equal(0.8f, Find("BottomControls").Get<UiRect>()!.AnchorMax.X);
+        Assert.True(hand.Sees("BottomControls") && hand.Sees("SelectPlaybookButton") && !hand.Sees("SettingsButton"));
+        Assert.Equal(0.8f, hand.Find("BottomControls").Get<UiRect>()!.AnchorMax.X);
         store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, false);
 
         store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PRACTICE_MODE);
-        Assert.True(IsShown("PracticeModeButtonStop") && !IsShown("PracticeModeButtonPlay") && !IsShown("BottomControls"));
-        Assert.False(Find("SettingsButton").Get<Button>()!.IsInteractable);
+        Assert.True(hand.Sees("PracticeModeButtonStop") && !hand.Sees("PracticeModeButtonPlay") && !hand.Sees("BottomControls"));
+        Assert.False(hand.Find("SettingsButton").Get<Button>()!.IsInteractable);
         store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.SETTINGS_MENU_ACTIVE);
-        Assert.False(IsShown("SelectPlaybookButton") || IsShown("PracticeModeButtonStop") || IsShown("OptionSelect"));
+        Assert.False(hand.Sees("SelectPlaybookButton") || hand.Sees("PracticeModeButtonStop") || hand.Sees("OptionSelect"));
     }
 
     [Fact]
     public void The_drawer_slides_in_and_its_switches_follow_the_state()
     {
-        Click("ExpandDrawerButton");
-        Steps(0.5f);
-        Assert.True(IsShown("PlayToolsDrawer") && IsShown("CloseMask") && !IsShown("SelectPlaybookButton"));
-        Assert.Equal(0, Find("PlayToolsDrawer").Get<UiRect>()!.AnchoredPosition.X);
+        hand.Click("ExpandDrawerButton");
+        hand.Wait(0.5f);
+        Assert.True(hand.Sees("PlayToolsDrawer") && hand.Sees("CloseMask") && !hand.Sees("SelectPlaybookButton"));
+        Assert.Equal(0, hand.Find("PlayToolsDrawer").Get<UiRect>()!.AnchoredPosition.X);
 
-        Click("OverlaysToggle");
+        hand.Click("OverlaysToggle");
         Assert.False(state.ActivePlayState.OverlaysSettings.ShowOverlays);
-        Toggle paths = Find("PathsToggle").Get<Toggle>()!;
+        Toggle paths = hand.Find("PathsToggle").Get<Toggle>()!;
         Assert.Equal((false, false), (paths.IsOn, paths.IsInteractable));
 
-        Click("ExitButton");
-        Steps(0.5f);
-        Assert.False(IsShown("PlayToolsDrawer") || IsShown("CloseMask"));
+        hand.Click("ExitButton");
+        hand.Wait(0.5f);
+        Assert.False(hand.Sees("PlayToolsDrawer") || hand.Sees("CloseMask"));
     }
 
     [Fact]
     public void The_palette_shows_while_there_is_something_to_draw_on()
     {
-        Assert.False(IsShown("DrawPalette"));
+        Assert.False(hand.Sees("DrawPalette"));
         store.Dispatch(ACTIONS.PLAY_DRAWER_SET_DRAW_MODE, 1);
-        Assert.True(IsShown("DrawPalette") && state.UIState.PlayDrawerState.ShouldDraw);
+        Assert.True(hand.Sees("DrawPalette") && state.UIState.PlayDrawerState.ShouldDraw);
         world.Frames.Step();
-        Click("pan");
+        hand.Click("pan");
         Assert.False(state.UIState.PlayDrawerState.ShouldDraw);
 
-        Find("DrawPalette").GetAllBelow<Button>().Last().Click();
+        hand.Click(hand.Find("DrawPalette").GetAllBelow<Button>().Last().Object);
         Assert.Equal(3, state.UIState.PlayDrawerState.ActiveColorIndex);
         store.Dispatch(ACTIONS.TOP_MENU_PLAY_DRAWER_OPEN);
-        Assert.False(IsShown("DrawPalette"));
+        Assert.False(hand.Sees("DrawPalette"));
     }
 
     [Fact]
     public void The_followed_player_is_chosen_from_a_row_for_each_side()
     {
         store.Dispatch(ACTIONS.BOTTOM_MENU_TOGGLE_CAMERA_VIEW_MENU);
-        Steps(0.1f);
+        hand.Wait(0.1f);
         store.Dispatch(ACTIONS.SIDE_MENU_SELECT_PLAYER_OPEN);
-        Steps(0.2f);
+        hand.Wait(0.2f);
         PlayData play = state.ActivePlayState.ActivePlay!;
-        SceneObject[] buttons = [.. Find("PlayerPicker").GetAllBelow<PlayerSelectButton>().Select(button => button.Object)];
+        SceneObject[] buttons = [.. hand.Find("PlayerPicker").GetAllBelow<PlayerSelectButton>().Select(button => button.Object)];
         Assert.Equal(play.Players.GetPlayers().Count, buttons.Length);
 
         SceneObject last = buttons.Last(button => button.Name.StartsWith("OffensePlayerButton"));
-        last.GetBelow<Button>()!.Click();
-        Steps(0.2f);
+        hand.Click(last);
+        hand.Wait(0.2f);
         Assert.Contains(state.ActivePlayState.ActivePlayerLabel, last.Name);
         Assert.Equal(700, last.GetBelow<Label>()!.Weight);
         UiRect row = last.GetAbove<ScrollView>()!.Object.Get<UiRect>()!;
         Assert.True(last.Get<UiRect>()!.Area.Right <= row.Area.Right, "the chosen button is scrolled into sight");
 
         store.Dispatch(ACTIONS.PLAY_DRAWER_TOGGLE_DEFENSE, false);
-        Steps(0.1f);
-        Assert.DoesNotContain(Find("PlayerPicker").GetAllBelow<PlayerSelectButton>(), button => button.Object.Name.StartsWith("Defense"));
-        world.Input.Post(new InputEvent(InputKind.KeyDown) { Key = Key.Escape });
-        world.Frames.Step();
-        Assert.False(IsShown("ExpandedPlayerSelectPanel"));
+        hand.Wait(0.1f);
+        Assert.DoesNotContain(hand.Find("PlayerPicker").GetAllBelow<PlayerSelectButton>(), button => button.Object.Name.StartsWith("Defense"));
+        hand.Hit(Key.Escape);
+        Assert.False(hand.Sees("ExpandedPlayerSelectPanel"));
         Assert.True(state.CameraPresetsState.CameraViewsMenuVisibility.IsVisible(), "one press closes one thing");
     }
 
@@ -163,31 +162,12 @@ public sealed class PlayMenuTests : StoreFixture
         Show(Notification.PROCESSES.UPDATE_PLAYBOOK, 0.25f);
         Show(Notification.PROCESSES.UPDATE_PLAYBOOK, 0.455f);
         Show(Notification.PROCESSES.PLAY_PREVIEW, 1.2f);
-        Steps(0.1f);
-        Assert.Equal(["46%", "100%"], Find("Tray").GetAllBelow<NotificationTrayElement>().Select(entry => entry.progressBarText.Text[13..]));
+        hand.Wait(0.1f);
+        Assert.Equal(["46%", "100%"], hand.Find("Tray").GetAllBelow<NotificationTrayElement>().Select(entry => entry.progressBarText.Text[13..]));
         store.Dispatch(ACTIONS.NOTIFICATION_TRAY_CLEAR);
-        Assert.False(IsShown("Tray"));
+        Assert.False(hand.Sees("Tray"));
 
         void Show(Notification.PROCESSES job, float percent) =>
             store.Dispatch(ACTIONS.NOTIFICATION_TRAY_SHOW, new Notification(job, "", percent, true, true));
     }
-
-    SceneObject Find(string name) => world.Scenes.Objects().Where(each => each.Name == name).MaxBy(each => each.IsActive)!;
-
-    bool IsShown(string name) => Find(name).IsActive;
-
-    void Click(string name)
-    {
-        Vector2 middle = Find(name).Get<UiRect>()!.PixelArea.Center;
-        Point(InputKind.PointerDown, middle);
-        Point(InputKind.PointerUp, middle);
-    }
-
-    void Point(InputKind kind, Vector2 place)
-    {
-        world.Input.Post(new InputEvent(kind) { Position = place });
-        world.Frames.Step();
-    }
-
-    void Steps(float seconds) => world.Frames.StepUntil(() => false, (int)MathF.Round(seconds * 45));
 }

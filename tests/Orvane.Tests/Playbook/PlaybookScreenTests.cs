@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using Engine.Ui;
 using Orvane.Tests.App;
@@ -12,35 +11,35 @@ public sealed class PlaybookScreenTests : StoreFixture
     {
         Content.Register(world);
         world.Scenes.LoadNow(SceneState.InitialSceneName);
-        Assert.True(world.Frames.StepUntil(() => state.SceneState.ActiveScene == SCENES.SPORT && !state.LoadingState.IsLoading && IsShown("SelectPlaybookButton")));
-        Click("SelectPlaybookButton");
+        Assert.True(world.Frames.StepUntil(() => state.SceneState.ActiveScene == SCENES.SPORT && !state.LoadingState.IsLoading && hand.Sees("SelectPlaybookButton")));
+        hand.Click("SelectPlaybookButton");
         Settle();
     }
 
     [Fact]
     public void A_play_is_found_read_about_and_watched()
     {
-        Assert.True(IsShown("PlaybookCanvas") && !IsShown("BottomControls"));
-        Dropdown playlists = Find("SelectPlaylistDropdown").Get<Dropdown>()!;
+        Assert.True(hand.Sees("PlaybookCanvas") && !hand.Sees("BottomControls"));
+        Dropdown playlists = hand.Find("SelectPlaylistDropdown").Get<Dropdown>()!;
         playlists.Value = 2;
         Assert.Equal(["Cup Slides", "Force to the Line", "Switch Deep"], ShownPlays());
-        Find("SortPlaysDropdown").Get<Dropdown>()!.Value = (int)SORTING.ALPHA_REVERSE;
+        hand.Find("SortPlaysDropdown").Get<Dropdown>()!.Value = (int)SORTING.ALPHA_REVERSE;
         Assert.Equal(["Switch Deep", "Force to the Line", "Cup Slides"], ShownPlays());
 
         Choose("Force to the Line");
-        Assert.Equal("Force to the Line", Find("PlayName").Get<Label>()!.Text);
-        Assert.True(IsShown("PlaybookCanvas"), "there is something to read before the play is watched");
+        Assert.Equal("Force to the Line", hand.Find("PlayName").Get<Label>()!.Text);
+        Assert.True(hand.Sees("PlaybookCanvas"), "there is something to read before the play is watched");
 
-        Click("WatchPlay");
+        hand.Click("WatchPlay");
         Settle();
-        Assert.False(IsShown("PlaybookCanvas"));
+        Assert.False(hand.Sees("PlaybookCanvas"));
         Assert.Equal(("Force to the Line", false), (state.ActivePlayState.ActivePlay!.Name, state.GameSpeedState.Paused));
         Assert.True(state.TimeState.AnimationTime > 0);
         Assert.True(state.CameraValuesState.CameraPosition.Y > 5, "the camera comes to the play");
 
-        Click("SelectPlaybookButton");
+        hand.Click("SelectPlaybookButton");
         Settle();
-        Assert.True(IsShown("PlaybookCanvas") && state.GameSpeedState.Paused);
+        Assert.True(hand.Sees("PlaybookCanvas") && state.GameSpeedState.Paused);
         Assert.Equal(2, playlists.Value);
         Assert.Single(Cards(), card => card.playSelectedOutline.IsActive && card.nameText.Text == "Force to the Line");
     }
@@ -49,30 +48,30 @@ public sealed class PlaybookScreenTests : StoreFixture
     public void Another_option_is_chosen_before_watching()
     {
         Choose("Vertical Stack Read");
-        SceneObject[] options = [.. Find("PlayOptions").GetAllBelow<PlayOptionButtonController>().Select(option => option.Object)];
+        SceneObject[] options = [.. hand.Find("PlayOptions").GetAllBelow<PlayOptionButtonController>().Select(option => option.Object)];
         Assert.Equal(["OU", "DS", "RS"], options.Select(option => option.GetBelow<Label>()!.Text));
-        options[2].Get<Button>()!.Click();
+        hand.Click(options[2]);
         Assert.Equal(2, state.ActivePlayState.ActivePlay!.PlayOption);
         Assert.Equal([false, false, true], options.Select(option => option.Get<PlayOptionButtonController>()!.background.Object.IsActive));
 
         Choose("Give-and-Go Strike");
-        Assert.False(IsShown("PlayOptions"), "a single option is no choice");
+        Assert.False(hand.Sees("PlayOptions"), "a single option is no choice");
     }
 
     [Fact]
     public void Nothing_leads_to_where_there_is_no_way_back()
     {
-        foreach (Button button in Find("PlaybookCanvas").GetAllBelow<Button>())
+        foreach (Button button in hand.Find("PlaybookCanvas").GetAllBelow<Button>())
         {
             if (!button.IsUsable) continue;
             button.Click();
             Settle();
-            Assert.True(IsShown("PlaybookCanvas") || IsShown("SelectPlaybookButton"), button.Object.Name);
+            Assert.True(hand.Sees("PlaybookCanvas") || hand.Sees("SelectPlaybookButton"), button.Object.Name);
             store.Dispatch(ACTIONS.TOP_MENU_OPEN_PLAY_MENU);
             Settle();
         }
 
-        world.Input.Post(new InputEvent(InputKind.KeyDown) { Key = Key.Escape });
+        hand.Hit(Key.Escape);
         Settle();
         Assert.Equal(ACTIVE_MODES.PLAY_MODE, state.ActiveModeState.ActiveMode);
     }
@@ -83,12 +82,12 @@ public sealed class PlaybookScreenTests : StoreFixture
         store.Dispatch(ACTIONS.SELECT_PLAY_MENU_CLOSE_MENU);
         store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, true);
         Settle();
-        Assert.True(IsShown("PlaybookCanvas") && IsShown("BottomControls") && !IsShown("LearnPanel") && !IsShown("ExitButton"));
-        Assert.False(Find("SelectPlaybookButton").Get<Button>()!.IsInteractable, "it is open already");
+        Assert.True(hand.Sees("PlaybookCanvas") && hand.Sees("BottomControls") && !hand.Sees("LearnPanel") && !hand.Sees("ExitButton"));
+        Assert.False(hand.Find("SelectPlaybookButton").Get<Button>()!.IsInteractable, "it is open already");
         Assert.Equal("Clear Play", Cards()[0].nameText.Text);
-        Cards()[0].button.Click();
+        hand.Click(Cards()[0].button.Object);
         Assert.Null(state.ActivePlayState.ActivePlay);
-        Cards()[1].button.Click();
+        hand.Click(Cards()[1].button.Object);
         Assert.NotNull(state.ActivePlayState.ActivePlay);
     }
 
@@ -96,10 +95,10 @@ public sealed class PlaybookScreenTests : StoreFixture
     public void What_was_watched_to_its_end_is_known_the_next_time()
     {
         Choose("Vertical Stack Read");
-        Click("WatchPlay");
+        hand.Click("WatchPlay");
         ((CountedTime)world.Clock.Source).Step = 0.1;
         Assert.True(world.Frames.StepUntil(() => state.TimeState.PlayComplete));
-        Click("SelectPlaybookButton");
+        hand.Click("SelectPlaybookButton");
         Settle();
         Assert.Equal([true, false, false], state.ConfigState.PlayProgressionsById["ult-02"].Watched);
         Assert.Equal(1 / 3f, Cards().Single(card => card.nameText.Text == "Vertical Stack Read").watchPlayIndicator.image.FillAmount, 0.01f);
@@ -112,32 +111,18 @@ public sealed class PlaybookScreenTests : StoreFixture
 
     void Choose(string play)
     {
-        Cards().Single(card => card.nameText.Text == play).button.Click();
+        hand.Click(Cards().Single(card => card.nameText.Text == play).button.Object);
         Settle();
     }
 
     /// <summary>From the upper left on.</summary>
     List<PlaySelectSubController> Cards() =>
-        [.. Find("PlaybookCanvas").GetAllBelow<PlaySelectSubController>().OrderBy(card => -card.GetUiRect().Area.Y).ThenBy(card => card.GetUiRect().Area.X)];
+        [.. hand.Find("PlaybookCanvas").GetAllBelow<PlaySelectSubController>().OrderBy(card => -card.GetUiRect().Area.Y).ThenBy(card => card.GetUiRect().Area.X)];
 
     IEnumerable<string> ShownPlays()
     {
         Settle();
         return Cards().Where(card => card.progression.IsActive).Select(card => card.nameText.Text);
-    }
-
-    SceneObject Find(string name) => world.Scenes.Objects().Where(each => each.Name == name).MaxBy(each => each.IsActive)!;
-
-    bool IsShown(string name) => Find(name).IsActive;
-
-    void Click(string name)
-    {
-        Vector2 middle = Find(name).Get<UiRect>()!.PixelArea.Center;
-        foreach (InputKind kind in (InputKind[])[InputKind.PointerDown, InputKind.PointerUp])
-        {
-            world.Input.Post(new InputEvent(kind) { Position = middle });
-            world.Frames.Step();
-        }
     }
 
     void Settle() => world.Frames.StepUntil(() => false, 4);

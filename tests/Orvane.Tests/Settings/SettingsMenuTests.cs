@@ -1,5 +1,5 @@
 using Engine;
-using Engine.Tests.Ui;
+using Engine.Testing;
 using Engine.Ui;
 using Orvane.Tests.App;
 using Xunit;
@@ -8,12 +8,10 @@ namespace Orvane.Tests.Ui;
 
 public sealed class SettingsMenuTests : StoreFixture
 {
-    readonly Hand hand;
     readonly SceneObject menu;
 
     public SettingsMenuTests()
     {
-        hand = new Hand(world);
         Content.Register(world);
         menu = world.Scenes.Permanent.Add(SettingsMenuTemplate.Screen());
         store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);

@@ -1,0 +1,116 @@
+using System.Numerics;
+using Engine.Ui;
+
+namespace Engine.Testing;
+
+/// <summary>
+/// Uses a world as a person does: by mouse, fingers, keys and a controller, a frame for each step. Things are called by the
+/// name of their object or by what is written on them; what a person could not press fails with the reason.
+/// </summary>
+public sealed class Hand(World world)
+{
+    /// <summary>What has this name, or else the control that says this; what is shown goes before what is hidden.</summary>
+    public SceneObject Find(string what) => Look(what) ?? throw new ArgumentException($"There is no \"{what}\".");
+
+    public bool Sees(string what) => Look(what)?.IsActive == true;
+
+    public void Click(string what) => Click(Find(what));
+    public void Click(SceneObject target) => Click(Reach(target));
+
+    public void Click(Vector2 at)
+    {
+        Move(at);
+        Press(at);
+        Release(at);
+    }
+
+    /// <summary>Keeps a control pressed, and on the way moves it, like a stick on the screen.</summary>
+    public void Hold(SceneObject target, float seconds, Vector2 moveBy = default)
+    {
+        Vector2 from = Reach(target), to = from + moveBy;
+        Press(from);
+        if (moveBy != default) Move(to);
+        Wait(seconds);
+        Release(to);
+    }
+
+    public void Drag(Vector2 from, Vector2 to, int steps = 4, PointerButton button = default)
+    {
+        Move(from);
+        Press(from, button: button);
+        for (int i = 1; i <= steps; i++) Move(Vector2.Lerp(from, to, i / (float)steps));
+        Release(to, button: button);
+    }
+
+    public void Move(Vector2 to, int pointer = 0) => Do(new InputEvent(InputKind.PointerMove) { Position = to, Pointer = pointer });
+    public void Press(Vector2 at, int pointer = 0, PointerButton button = default) => Do(new InputEvent(InputKind.PointerDown) { Position = at, Pointer = pointer, Button = button });
+    public void Release(Vector2 at, int pointer = 0, PointerButton button = default) => Do(new InputEvent(InputKind.PointerUp) { Position = at, Pointer = pointer, Button = button });
+    public void Turn(Vector2 at, float notches) => Do(new InputEvent(InputKind.Wheel) { Position = at, Wheel = new Vector2(0, notches) });
+
+    public void Hit(Key key, KeyModifiers modifiers = default) => Hold(key, 0, modifiers);
+
+    public void Hold(Key key, float seconds, KeyModifiers modifiers = default)
+    {
+        Do(new InputEvent(InputKind.KeyDown) { Key = key, Modifiers = modifiers });
+        Wait(seconds);
+        Do(new InputEvent(InputKind.KeyUp) { Key = key, Modifiers = modifiers });
+    }
+
+    /// <summary>Types into what has the focus.</summary>
+    public void Type(string text)
+    {
+        foreach (char letter in text) Do(new InputEvent(InputKind.Text) { Text = letter.ToString() });
+    }
+
+    public void TypeInto(string field, string text)
+    {
+        Click(field);
+        Type(text);
+    }
+
+    /// <summary>Presses buttons or pushes sticks of a game controller and lets go of them.</summary>
+    /// <example><c>hand.Use(pad => pad with { South = true });</c></example>
+    public void Use(Func<ControllerState, ControllerState> push, float seconds = 0)
+    {
+        ControllerState rest = world.Input.Controller with { IsPresent = true };
+        world.Input.Controller = push(rest);
+        world.Frames.Step();
+        Wait(seconds);
+        world.Input.Controller = rest;
+        world.Frames.Step();
+    }
+
+    public void Wait(float seconds) => world.Frames.StepUntil(() => false, (int)MathF.Round(seconds * world.Frames.TargetRate));
+
+    public void Do(InputEvent happened)
+    {
+        world.Input.Post(happened);
+        world.Frames.Step();
+    }
+
+    public static Vector2 MiddleOf(SceneObject target) => target.Get<UiRect>()!.PixelArea.Center;
+
+    SceneObject? Look(string what) =>
+        world.Scenes.Objects().Where(each => each.Name == what).MaxBy(each => each.IsActive)
+        ?? world.Scenes.Objects(alsoInactive: false).Select(each => each.Get<Label>())
+            .Where(label => label?.Text.Contains(what, StringComparison.Ordinal) == true && label.Object.GetAbove<Control>() != null)
+            .MinBy(label => label!.Text.Length)?.Object.GetAbove<Control>()!.Object;
+
+    /// <summary>The pixel on which a person presses something, after scrolling there and waiting until it stands still.</summary>
+    Vector2 Reach(SceneObject target)
+    {
+        if (!target.IsActive) throw new InvalidOperationException($"{target} is hidden.");
+        target.Parent?.GetAbove<ScrollView>()?.Reveal(target.Get<UiRect>()!);
+        world.Frames.Step();
+        Vector2 middle = default;
+        world.Frames.StepUntil(() => middle == (middle = MiddleOf(target)), atMost: 90);
+        SceneObject hit = world.Get<Pointers>().FindHit(middle)?.Object
+            ?? throw new InvalidOperationException($"{target} lies outside the window or lets pointers through.");
+        if (!hit.IsWithin(target) && Taker(hit) != Taker(target)) throw new InvalidOperationException($"{target} is covered by {hit}.");
+        if (hit.GetAbove<Control>() is { IsUsable: false } control) throw new InvalidOperationException($"{control.Object} is disabled.");
+        return middle;
+    }
+
+    /// <summary>Who gets a press on an object.</summary>
+    static IPointerHandler? Taker(SceneObject pressed) => pressed.GetAbove<IPointerHandler>();
+}
