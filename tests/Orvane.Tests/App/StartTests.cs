@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine;
 using Engine.Ui;
 using Xunit;
@@ -56,6 +57,31 @@ public sealed class StartTests : StoreFixture
         }
 
         AssertNoErrors();
+    }
+
+    /// <summary>Turkish has another capital i, German other points in numbers, and Arabic other signs.</summary>
+    [Fact]
+    public void A_play_is_the_same_on_a_machine_in_any_language()
+    {
+        string played = FirstPlayIn("");
+        Assert.All(["tr-TR", "de-DE", "ar-SA"], language => Assert.Equal(played, FirstPlayIn(language)));
+    }
+
+    static string FirstPlayIn(string language)
+    {
+        CultureInfo before = CultureInfo.CurrentCulture;
+        CultureInfo.CurrentCulture = new CultureInfo(language);
+        try
+        {
+            using var program = new StartTests();
+            program.Start(opensDemoPlay: true);
+            program.store.Dispatch(ACTIONS.BOTTOM_MENU_PLAY);
+            Assert.True(program.world.Frames.StepUntil(() => program.state.TimeState.AnimationTime > 2));
+            program.AssertNoErrors();
+            return string.Join('\n', program.state.PlayerTimeBasedState.PlayerInstantsById.Select(player =>
+                string.Create(CultureInfo.InvariantCulture, $"{player.Key} {player.Value.LocationInstant.Location}")));
+        }
+        finally { CultureInfo.CurrentCulture = before; }
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text.Encodings.Web;
 using System.Text.Json;
+using System.Text.RegularExpressions;
 using Engine;
 
 namespace Orvane;
@@ -8,7 +9,7 @@ namespace Orvane;
 public enum ReportLevel { Information, Warning, Error }
 
 /// <summary>Sends reports to the configured address. Without one they are kept on the device, where the user can pass them on.</summary>
-public sealed class ErrorReports
+public sealed partial class ErrorReports
 {
     public const string Folder = "reports";
 
@@ -34,7 +35,7 @@ public sealed class ErrorReports
             logger = LoggerName,
             level = level.ToString().ToLowerInvariant(),
             message = WithoutSecrets(text),
-            extra = extra.ToDictionary(entry => entry.Key, entry => entry.Value),
+            extra = extra.ToDictionary(entry => entry.Key, entry => entry.Value is { } value ? WithoutSecrets(value) : null),
         }, Readable);
 
         if (world.Get<Addresses>().ErrorReports is { } address) world.Jobs.Forget(Post(address, report), "error report");
@@ -76,6 +77,9 @@ public sealed class ErrorReports
         ];
         foreach (string? secret in secrets)
             if (!string.IsNullOrEmpty(secret)) text = text.Replace(secret, "(hidden)");
-        return text;
+        return MailAddress.Replace(text, "(address)");
     }
+
+    [GeneratedRegex("""[^\s"'<>(){}\[\],;:=]+@[^\s"'<>(){}\[\],;:=]+""")]
+    private static partial Regex MailAddress { get; }
 }

@@ -49,8 +49,9 @@ public sealed class PreviousActionsMiddleware : OrvaneMiddleware
 
     static OrvaneAction filterAction(OrvaneAction action) => new(action.Action, action.Action switch
     {
-        ACTIONS.LOGIN_PANEL_PASSWORD_ENTERED or ACTIONS.REGISTER_PANEL_PASSWORD_ENTERED or ACTIONS.REGISTER_PANEL_PASSWORD_CONFIRM_ENTERED =>
-            action.Data is string password ? new string('*', password.Length) : null,
+        ACTIONS.LOGIN_PANEL_PASSWORD_ENTERED or ACTIONS.REGISTER_PANEL_PASSWORD_ENTERED or ACTIONS.REGISTER_PANEL_PASSWORD_CONFIRM_ENTERED
+            or ACTIONS.LOGIN_PANEL_EMAIL_ENTERED or ACTIONS.REGISTER_PANEL_EMAIL_ENTERED =>
+            action.Data is string typed ? new string('*', typed.Length) : null,
         ACTIONS.LOGIN_WEBGL_AUTH_TOKEN => "(hidden)",
         _ => action.Data?.ToString()?.CutTo(LongestData),
     });
