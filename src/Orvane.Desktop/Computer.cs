@@ -15,18 +15,20 @@ static class Computer
         // Each sport is a program of its own to the user: its settings and plays must not meet those of another.
         string folder = Path.Combine(root, sport);
         var data = new DiskFiles(folder);
+        DeviceFacts device = Facts(data, brand.ProductName, options);
         return new Outside
         {
             Time = new RealTime(),
             Log = log,
             Data = data,
+            Secrets = new KeyStore(folder, device.DeviceId, log),
             Cache = new DiskFiles(Path.Combine(folder, "cache")),
             Assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets")),
             Web = new WebClient(),
             Random = new Random(),
             Desktop = new SystemDesktop(),
             Recorder = new WindowRecorder(Path.Combine(folder, "films"), brand.ProductName),
-            Device = Facts(data, brand.ProductName, options),
+            Device = device,
         };
     }
 

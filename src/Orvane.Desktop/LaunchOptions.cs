@@ -13,7 +13,7 @@ public sealed record LaunchOptions
           --data FOLDER     keeps settings and plays in another folder: a second copy beside the first
           --development     logs more, and to the console
           --playbook FILE   opens a playbook from a file, to try it out
-          --service ADDRESS the web service with accounts and playbooks
+          --service ADDRESS the web service with accounts and playbooks, for this run; the preference "service.address" is for all
           --reports ADDRESS where error reports go; without it they are kept beside the user's data
           --picture FILE    saves a picture of the window after some seconds and ends
         """;
@@ -55,8 +55,7 @@ public sealed record LaunchOptions
     }
 
     static Uri Address(string text) =>
-        Uri.TryCreate(text, UriKind.Absolute, out Uri? address) && address.Scheme is "https" or "http"
-            ? address : throw new ArgumentException($"\"{text}\" is no web address.");
+        Addresses.Read(text) ?? throw new ArgumentException($"\"{text}\" is no web address that begins with https. Only on this machine http will do.");
 
     static string ExistingFile(string name) => File.Exists(name) ? name : throw new ArgumentException($"There is no file \"{name}\".");
 

@@ -31,7 +31,7 @@ sealed class LogFile : IDisposable
 
     void Write(LogEntry entry)
     {
-        string line = $"{DateTime.Now:HH:mm:ss.fff} {entry.Kind}: {entry.Text}";
+        string line = $"{DateTime.Now:HH:mm:ss.fff} {entry.Kind}: {Discretion.Hide(entry.Text)}";
         file?.WriteLine(line);
         if (alsoToConsole || entry.Kind >= LogKind.Error) Console.Error.WriteLine(line);
     }

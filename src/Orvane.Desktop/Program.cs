@@ -30,6 +30,7 @@ var log = new Log();
 BrandContent brand = BrandContent.For(Configurator.BuiltForSport);
 Outside outside = Computer.Connect(options, log, brand, Globals.GetURLKeyFromSport(Configurator.BuiltForSport));
 using var logFile = new LogFile(log, ((DiskFiles)outside.Data).Root, options.IsDevelopment);
+using var keys = (KeyStore)outside.Secrets;
 try
 {
     Run();

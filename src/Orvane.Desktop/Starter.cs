@@ -9,10 +9,18 @@ static class Starter
     {
         var addresses = world.Get<Addresses>();
         addresses.ErrorReports = options.Reports;
-        if (options.Service is { } service) addresses.ProductionService = addresses.BetaService = service.ToString().TrimEnd('/');
+        addresses.Service = options.Service ?? ChosenService(world);
         var start = world.Get<StartOptions>();
-        start.OpensDemoPlay = !options.StartsWithSignIn;
+        start.OpensDemoPlay = !options.StartsWithSignIn && !Globals.HasService;
         if (options.Playbook is { } playbook) start.Playbook = File.ReadAllText(playbook);
         world.Scenes.LoadNow(SplashAnimation.SceneName);
+    }
+
+    static Uri? ChosenService(World world)
+    {
+        string chosen = world.Preferences.GetText(Addresses.ServiceKey);
+        Uri? address = Addresses.Read(chosen);
+        if (address == null && chosen.Length > 0) world.Log.Warning($"The preference {Addresses.ServiceKey} is no address that begins with https: {chosen}");
+        return address;
     }
 }

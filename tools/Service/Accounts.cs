@@ -12,7 +12,7 @@ public sealed record Account(string Id, string Email, string Type, string FirstN
 public sealed class Accounts(Store store) : ISubject
 {
     const string Folder = "accounts";
-    const int Rounds = 100_000, ShortestPassword = 6;
+    const int Rounds = 100_000, ShortestPassword = 8;
 
     readonly Lock gate = new();
 
@@ -57,7 +57,7 @@ public sealed class Accounts(Store store) : ISubject
         IFormCollection form = await context.Request.ReadFormAsync();
         string Field(string name) => form[name].ToString().Trim();
         string email = Field("email"), password = form["password"].ToString(), team = Field("inviteCode");
-        if (!email.Contains('@')) await context.Refuse("email", "This is no e-mail address.");
+        if (!email.Contains('@')) await context.Refuse("email", "The e-mail address has an invalid format.");
         else if (Find(email) != null) await context.Refuse("email", "This e-mail address has already been taken.");
         else if (password.Length < ShortestPassword) await context.Refuse("password", $"The password needs at least {ShortestPassword} characters.");
         else if (password != form["password_confirmation"]) await context.Refuse("passwordConfirmation", "The passwords differ.");

@@ -2,7 +2,7 @@ using Engine;
 using Orvane.Service;
 
 const int Port = 4002;
-const string Team = "falcons", Email = "robin@falcons.example", Password = "layout";
+const string Team = "falcons", Email = "robin@falcons.example", Password = "quietharvest";
 
 if (args is not ([] or ["--data", _]))
 {

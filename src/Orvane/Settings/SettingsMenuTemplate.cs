@@ -107,8 +107,8 @@ public static class SettingsMenuTemplate
         Button("Write Feedback", ButtonLook.Secondary, "feedback").Named("WriteFeedbackButton").Sends(ACTIONS.SETTINGS_MENU_OPEN_FEEDBACK)).Sized(height: 48));
 
     static SceneObject Account() => Section("Account", Pair(
-        // Who started with the demo plays has not logged in.
-        Button("Log Out", ButtonLook.Secondary, "log-out").Named("LogOutButton").Sends(ACTIONS.SETTINGS_MENU_LOG_OUT)
+        // Who looks at the demo has not logged in, and may do so where there is a service.
+        Button(Globals.IsDemoMode() ? "Log In" : "Log Out", ButtonLook.Secondary, Globals.IsDemoMode() ? "player" : "log-out").Named("LogOutButton").Sends(ACTIONS.SETTINGS_MENU_LOG_OUT)
             .Set<Button>(button => button.IsInteractable = !World.Current.Get<StartOptions>().OpensDemoPlay),
         Button("Restore Defaults", ButtonLook.Quiet).Sends(ACTIONS.SETTINGS_MENU_RESTORE_DEFAULTS)).Sized(height: 48));
 

@@ -19,7 +19,7 @@ public sealed class RequestTests : StoreFixture
     RequestTests(StandIn service) : base(new Outside { Web = service.Network })
     {
         this.service = service;
-        world.Get<Addresses>().ProductionService = service.Address.GetLeftPart(UriPartial.Authority);
+        world.Get<Addresses>().Service = service.Address;
     }
 
     public override void Dispose()
@@ -57,9 +57,9 @@ public sealed class RequestTests : StoreFixture
     public void A_registration_arrives_whole_also_when_a_field_is_long()
     {
         string name = new('ü', 300);
-        Assert.Equal(name, Outcome(Register(name, "secret", "secret"), auth => auth.Data!.Attributes!.DisplayFirst));
-        Assert.Equal("Password and confirmation must match", Outcome(Register("Kim", "secret", "Secret"), auth => auth.AuthToken));
-        var refused = (FailureStatusCodeException)Failure(Register("Kim", "secret", "secret"))!;
+        Assert.Equal(name, Outcome(Register(name, "long enough", "long enough"), auth => auth.Data!.Attributes!.DisplayFirst));
+        Assert.Equal("Password and confirmation must match", Outcome(Register("Kim", "long enough", "Long enough"), auth => auth.AuthToken));
+        var refused = (FailureStatusCodeException)Failure(Register("Kim", "long enough", "long enough"))!;
         Assert.Contains("already been taken", refused.responseText);
     }
 
@@ -82,7 +82,7 @@ public sealed class RequestTests : StoreFixture
     public void Every_way_in_which_a_service_can_fail_has_an_end(Mishap mishap, string result)
     {
         service.Mishaps.Now = mishap;
-        Assert.Equal(result, Outcome(APIUtil.CheckConnectionAsync(), json => json.GetRawText()));
+        Assert.Equal(result, Outcome(new APIRequest(REQUEST_TYPES.CHECK_CONNECTION).SendAsync(), json => json.GetRawText()));
     }
 
     [Theory]
@@ -101,7 +101,10 @@ public sealed class RequestTests : StoreFixture
     }
 
     static Task<UserAuth> Register(string name, string password, string confirmation) =>
-        APIUtil.RegisterUserAndGetAuthorizationAsync("player", name, "Kay", Email, password, confirmation, "ultimate", "");
+        APIUtil.RegisterUserAndGetAuthorizationAsync(new RegisterPanelState
+        {
+            AccountType = ACCOUNT_TYPES.PLAYER, FirstName = name, LastName = "Kay", Email = Email, Password = password, PasswordConfirmation = confirmation,
+        });
 
     string? Outcome<T>(Task<T> task, Func<T, string?> read) => Failure(task)?.Message ?? read(task.Result);
 

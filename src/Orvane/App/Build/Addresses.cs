@@ -1,17 +1,28 @@
 namespace Orvane;
 
-/// <summary>Where the program finds the services it talks to. The defaults lead nowhere; whoever runs a service sets them at the start.</summary>
+/// <summary>Where the program finds the services it talks to. Whoever runs one sets them at the start.</summary>
 public sealed class Addresses
 {
-    public string BetaService { get; set; } = "https://beta.service.example";
-    public string ProductionService { get; set; } = "https://service.example";
+    /// <summary>The preference that holds the web service's address.</summary>
+    public const string ServiceKey = "service.address";
+
+    /// <summary>Accounts and playbooks. None: there is only the playbook that comes along.</summary>
+    public Uri? Service { get; set; }
 
     /// <summary>An outside page that is always there. When it answers and the service does not, the fault is the service's.</summary>
     public Uri ConnectivityProbe { get; set; } = new("https://example.com/");
+
+    /// <summary>Where a newer version can be got. None: nowhere.</summary>
+    public Uri? StorePage { get; set; }
 
     /// <summary>Whoever has an e-mail address there may sign in for others. None: nobody.</summary>
     public string? AdministratorsDomain { get; set; }
 
     /// <summary>None: error reports are written to a local file.</summary>
     public Uri? ErrorReports { get; set; }
+
+    /// <summary>Passwords and reports travel encrypted, or stay on this machine; any other address is none.</summary>
+    public static Uri? Read(string text) =>
+        Uri.TryCreate(text, UriKind.Absolute, out Uri? address)
+        && (address.Scheme == Uri.UriSchemeHttps || address.Scheme == Uri.UriSchemeHttp && address.IsLoopback) ? address : null;
 }

@@ -51,14 +51,13 @@ public static partial class Globals
     public static string GetURLKeyFromSport(SPORTS sport) => GetSportAsString(sport).ToLowerInvariant();
     public static string GetURLSportKey() => GetURLKeyFromSport(Configurator.Sport);
 
-    public static string GetBaseURL() => GetBaseURL(Configurator.BuildType);
+    /// <summary>Whether there is somebody to sign in to.</summary>
+    public static bool HasService => Configurator.BuildType == BUILD_TYPES.LOCAL_DEV || World.Current.Get<Addresses>().Service != null;
 
-    public static string GetBaseURL(BUILD_TYPES type) => type switch
-    {
-        BUILD_TYPES.BETA => World.Current.Get<Addresses>().BetaService,
-        BUILD_TYPES.PRODUCTION => World.Current.Get<Addresses>().ProductionService,
-        _ => $"http://{Configurator.GetLocalHostIP()}{Configurator.GetLocalHostPort()}",
-    };
+    /// <summary>The web service's root, without a slash at the end.</summary>
+    public static string GetBaseURL() => Configurator.BuildType == BUILD_TYPES.LOCAL_DEV
+        ? $"http://{Configurator.GetLocalHostIP()}{Configurator.GetLocalHostPort()}"
+        : World.Current.Get<Addresses>().Service?.ToString().TrimEnd('/') ?? "https://service.example";
 
     public static bool IsDribbleSport(SPORTS sport) => sport is SPORTS.BASKETBALL or SPORTS.SOCCER;
 

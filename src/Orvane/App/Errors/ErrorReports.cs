@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Text.Encodings.Web;
 using System.Text.Json;
-using System.Text.RegularExpressions;
 using Engine;
 
 namespace Orvane;
@@ -9,7 +8,7 @@ namespace Orvane;
 public enum ReportLevel { Information, Warning, Error }
 
 /// <summary>Sends reports to the configured address. Without one they are kept on the device, where the user can pass them on.</summary>
-public sealed partial class ErrorReports
+public sealed class ErrorReports
 {
     public const string Folder = "reports";
 
@@ -76,10 +75,7 @@ public sealed partial class ErrorReports
             Globals.GetAuthToken(), login?.LoginPanel.Password, login?.RegisterPanel.Password, login?.RegisterPanel.PasswordConfirmation,
         ];
         foreach (string? secret in secrets)
-            if (!string.IsNullOrEmpty(secret)) text = text.Replace(secret, "(hidden)");
-        return MailAddress.Replace(text, "(address)");
+            if (!string.IsNullOrEmpty(secret)) text = text.Replace(secret, Discretion.Hidden);
+        return Discretion.Hide(text);
     }
-
-    [GeneratedRegex("""[^\s"'<>(){}\[\],;:=]+@[^\s"'<>(){}\[\],;:=]+""")]
-    private static partial Regex MailAddress { get; }
 }

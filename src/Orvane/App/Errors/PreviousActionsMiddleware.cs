@@ -52,7 +52,7 @@ public sealed class PreviousActionsMiddleware : OrvaneMiddleware
         ACTIONS.LOGIN_PANEL_PASSWORD_ENTERED or ACTIONS.REGISTER_PANEL_PASSWORD_ENTERED or ACTIONS.REGISTER_PANEL_PASSWORD_CONFIRM_ENTERED
             or ACTIONS.LOGIN_PANEL_EMAIL_ENTERED or ACTIONS.REGISTER_PANEL_EMAIL_ENTERED =>
             action.Data is string typed ? new string('*', typed.Length) : null,
-        ACTIONS.LOGIN_WEBGL_AUTH_TOKEN => "(hidden)",
+        ACTIONS.LOGIN_WEBGL_AUTH_TOKEN => Discretion.Hidden,
         _ => action.Data?.ToString()?.CutTo(LongestData),
     });
 }

@@ -8,6 +8,6 @@ public sealed class StartOptions
     /// <summary>The text of a playbook to open at once. Like the mode it counts only in a development run.</summary>
     public string? Playbook { get; set; }
 
-    /// <summary>Starts on the field with the playbook that comes along, its first play open. On until there is a sign-in.</summary>
+    /// <summary>Starts on the field with the playbook that comes along, its first play open, and knows of no sign-in.</summary>
     public bool OpensDemoPlay { get; set; } = true;
 }

@@ -47,7 +47,7 @@ public sealed partial class CameraController : OrvaneComponent<CameraController.
         wrapper.Camera.IsEnabled = props.ActiveMode is not { ActiveMode: ACTIVE_MODES.SELECT_PLAY_MENU_ACTIVE, PlayMode: not PLAY_MODE_VIEWS.WHITEBOARD };
 
         bool hasNewView = camera.CameraView != oldProps.CameraState.CameraView;
-        if (camera.MainCamera.Live() == null && !props.VRState.UsingVR) Dispatch(ACTIONS.CAMERA_MAIN, wrapper.Camera);
+        if (camera.MainCamera != wrapper.Camera && !props.VRState.UsingVR) Dispatch(ACTIONS.CAMERA_MAIN, wrapper.Camera);
         if (hasNewView) Dispatch(ACTIONS.TOAST_POST_MESSAGE, camera.CameraView.ViewToString());
         return NoChildren;
     }

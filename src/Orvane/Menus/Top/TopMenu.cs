@@ -22,8 +22,7 @@ static class TopMenu
         SceneObject left = Box(
             IconButton("playbook", ButtonLook.OnField).Named("SelectPlaybookButton").At(20, 20, 56, 56).Out(out Button playbook),
             IconButton("tools", ButtonLook.OnField).Named("ExpandDrawerButton").At(88, 20, 56, 56).Sends(ACTIONS.TOP_MENU_PLAY_DRAWER_OPEN).Out(out Button drawer),
-            Pill(Theme.Glass).Named("DemoModeLabel").At(156, 36, 56, 24).Out(out SceneObject demo)
-                .Holding(Text("Demo", Theme.Caption with { Align = TextAlign.Center }).Fill())).Fill();
+            DemoSign.Build().Out(out SceneObject demo)).Fill();
 
         SceneObject center = Row(0, default,
             Glass().Named("NamePlate").With(new VerticalLayout { Padding = new Padding(20, 1, 20, 3) }).Out(out RoundedImage namePlate).Holding(

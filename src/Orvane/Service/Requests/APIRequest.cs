@@ -22,6 +22,9 @@ public sealed class APIRequest(string url, string httpMethod)
 
     public APIRequest(REQUEST_TYPES kind) : this(Globals.GetBaseURL() + relativeUrlByRequestType(kind), httpTypeByRequestType(kind)) { }
 
+    /// <inheritdoc cref="WebRequest.Timeout"/>
+    public TimeSpan Patience { get; init; } = TimeSpan.FromSeconds(30);
+
     static Dictionary<string, string?> Nothing => [];
 
     /// <summary>Adds who is asking. Nothing is sent for somebody who is not signed in.</summary>
@@ -55,7 +58,7 @@ public sealed class APIRequest(string url, string httpMethod)
 
     /// <inheritdoc cref="HTTPRequestExtensions.SendAsync"/>
     public async Task<JsonElement> SendAsync(CancellationToken cancel = default) =>
-        await prepareToSend(new WebRequest(httpMethod, new Uri(url, UriKind.Absolute))).SendAsync(cancel);
+        await prepareToSend(new WebRequest(httpMethod, new Uri(url, UriKind.Absolute)) { Timeout = Patience }).SendAsync(cancel);
 
     /// <summary>What somebody types or is known by must not follow a redirection to another server.</summary>
     WebRequest prepareToSend(WebRequest request) =>

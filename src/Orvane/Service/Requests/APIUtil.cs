@@ -7,38 +7,43 @@ namespace Orvane;
 /// <summary>What the program wants of the web service. Nothing is tried twice; what goes wrong reaches whoever asked.</summary>
 public static class APIUtil
 {
+    /// <summary>For questions that are answered at once or not at all, while somebody waits.</summary>
+    public static readonly TimeSpan ShortPatience = TimeSpan.FromSeconds(8);
+
     static Addresses Addresses => World.Current.Get<Addresses>();
 
-    public static async Task<UserAuth> RequestAuthorizationAsync(string? email, string? pass)
+    public static async Task<UserAuth> RequestAuthorizationAsync(string? email, string? pass, CancellationToken cancel = default)
     {
         validateField(FIELD.LOGIN_EMAIL, email, "Email");
         validateField(FIELD.LOGIN_PASS, pass, "Password");
-        return Authorization(await constructAuthTokenRequest(email!, pass!).SendAsync());
+        return Authorization(await constructAuthTokenRequest(email!, pass!).SendAsync(cancel));
     }
 
-    public static async Task<UserAuth> RegisterUserAndGetAuthorizationAsync(
-        string type, string? firstName, string? lastName, string? email, string? password, string? confirmation, string sport, string? invite)
+    public static async Task<UserAuth> RegisterUserAndGetAuthorizationAsync(RegisterPanelState form, CancellationToken cancel = default)
     {
-        validateField(FIELD.REG_EMAIL, email, "Email");
-        validateField(FIELD.REG_FIRST_NAME, firstName, "First name");
-        validateField(FIELD.REG_LAST_NAME, lastName, "Last name");
-        validateField(FIELD.REG_PASS, password, "Password");
-        validateField(FIELD.REG_PASS_CONFIRM, confirmation, "Password confirmation");
-        if (password != confirmation) throw new InvalidFormInputException(FIELD.REG_PASS_CONFIRM, "Password and confirmation must match");
+        validateField(FIELD.REG_EMAIL, form.Email, "Email");
+        validateField(FIELD.REG_FIRST_NAME, form.FirstName, "First name");
+        validateField(FIELD.REG_LAST_NAME, form.LastName, "Last name");
+        validateField(FIELD.REG_PASS, form.Password, "Password");
+        validateField(FIELD.REG_PASS_CONFIRM, form.PasswordConfirmation, "Password confirmation");
+        if (form.Password != form.PasswordConfirmation)
+            throw new InvalidFormInputException(FIELD.REG_PASS_CONFIRM, "Password and confirmation must match");
         return Authorization(await new APIRequest(REQUEST_TYPES.REGISTER).AddFormArgs(new OrderedDictionary<string, string?>
         {
-            { "type", type },
-            { "firstName", firstName },
-            { "lastName", lastName },
-            { "email", email },
-            { "password", password },
-            { "password_confirmation", confirmation },
-            { "sport", sport },
-            { "inviteCode", invite },
-        }).SendAsync());
+            { "type", form.AccountType.ToString().ToLowerInvariant() },
+            { "firstName", form.FirstName },
+            { "lastName", form.LastName },
+            { "email", form.Email },
+            { "password", form.Password },
+            { "password_confirmation", form.PasswordConfirmation },
+            { "sport", Configurator.GetCurrentSportAsString().ToLowerInvariant() },
+            { "inviteCode", form.TeamInviteCode },
+        }).SendAsync(cancel));
     }
 
-    public static Task<JsonElement> CheckConnectionAsync() => new APIRequest(REQUEST_TYPES.CHECK_CONNECTION).SendAsync();
+    /// <summary>Ends when the service answers, whatever it says.</summary>
+    public static Task CheckConnectionAsync(CancellationToken cancel = default) =>
+        new APIRequest(REQUEST_TYPES.CHECK_CONNECTION) { Patience = ShortPatience }.SendAsync(cancel);
 
     static void validateField(FIELD field, string? value, string fieldName)
     {

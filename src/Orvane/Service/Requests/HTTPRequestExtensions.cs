@@ -41,7 +41,8 @@ public static class HTTPRequestExtensions
     public static async Task<JsonElement> SendAsync(this WebRequest request, CancellationToken cancel = default)
     {
         World world = World.Current;
-        WebAnswer answer = Mocks.HTTPRequestSend is { } hook ? await AskHook(hook, request) : await world.Jobs.Await(world.Outside.Web.Send(request, cancel));
+        WebAnswer answer = Mocks.HTTPRequestSend is { } hook ? await AskHook(hook, request).WaitAsync(cancel)
+            : await world.Jobs.Await(world.Outside.Web.Send(request, cancel));
         if (answer.Status <= 0) throw new NoResponseException(answer.Reason);
         if (answer.Status is < 200 or > 299) throw new FailureStatusCodeException(answer.Status, answer.Text);
         // A playbook is long enough to hold up a frame.

@@ -16,3 +16,6 @@ public sealed class LoginException(string message, string raw = "") : Exception(
     /// <summary>The answer as it came.</summary>
     public string Raw { get; } = raw;
 }
+
+/// <summary>The device is online, and the service does not answer.</summary>
+public sealed class OrvaneDownException : Exception;

@@ -72,5 +72,5 @@ public sealed class UserAuth
     public UserData? Data { get; set; }
 
     /// <summary>Goes into logs, so the token stays out of it.</summary>
-    public override string ToString() => $"AuthToken: (hidden)\n\tData: {Data}";
+    public override string ToString() => $"AuthToken: {Discretion.Hidden}\n\tData: {Data}";
 }

@@ -1,0 +1,17 @@
+using Engine;
+using Engine.Ui;
+
+namespace Orvane;
+
+/// <summary>One of two answers: its outline, and what else marks it, are bright when it is chosen.</summary>
+public sealed class FormOption : Component
+{
+    public static readonly Color Active = Theme.Text1, Inactive = Theme.Outline;
+
+    public required IReadOnlyList<Graphic> Marks { get; init; }
+
+    public void Show(bool isChosen)
+    {
+        foreach (Graphic mark in Marks) mark.Color = isChosen ? Active : Inactive;
+    }
+}

@@ -1,0 +1,181 @@
+using Engine;
+using Orvane.Service;
+using Xunit;
+
+namespace Orvane.Tests.Service;
+
+public sealed class SignInTests : IDisposable
+{
+    const string Kim = "kim@reds.example", Lou = "lou@blues.example", Password = "quietharvest";
+
+    readonly StandIn service = new();
+    readonly Device device = new();
+
+    public SignInTests()
+    {
+        service.Accounts.Add(Kim, Password, "reds", "Kim");
+        service.Accounts.Add(Lou, Password, "blues", "Lou");
+    }
+
+    public void Dispose() => service.Dispose();
+
+    [Fact]
+    public void Whoever_signed_in_once_stays_so_until_they_log_out_and_leaves_nothing_to_the_next()
+    {
+        using (var first = new Visit(service, device))
+        {
+            Assert.Equal(LEGAL_PAGE.TERMS_OF_USE, first.State.LoginState.LegalPanel.ActiveLegalPage);
+            first.LogIn(Kim, Password);
+            Assert.True(first.IsOnField);
+            Assert.Equal("Kim", first.State.ConfigState.CurrentUserData?.Attributes?.DisplayFirst);
+            AssertDiscreet(first);
+        }
+
+        using (var second = new Visit(service, device))
+        {
+            Assert.True(second.IsOnField);
+            OrvaneStore.Instance.Dispatch(ACTIONS.SETTINGS_MENU_LOG_OUT);
+            second.Settle();
+            Assert.Equal((false, LOGIN_PAGES.LOGIN), (second.IsOnField, second.Page));
+            Assert.Equal((Kim, ""), (second.Read("Email"), second.Read("Password")));
+            Assert.Null(second.State.ConfigState.CurrentUserData);
+
+            second.LogIn(Lou, Password);
+            Assert.Equal("Lou", second.State.ConfigState.CurrentUserData?.Attributes?.DisplayFirst);
+            AssertDiscreet(second);
+        }
+
+        Assert.Contains("Kim", device.Data.ReadText("u1/userdata"));
+        Assert.Contains("Lou", device.Data.ReadText("u2/userdata"));
+    }
+
+    [Theory]
+    [InlineData(Mishap.None, LOGIN_PAGES.LOGIN, "The e-mail address or the password is wrong.")]
+    [InlineData(Mishap.Fails, LOGIN_PAGES.LOGIN, LoginMiddleware.INTERNAL_SERVER_ERROR_MESSAGE)]
+    [InlineData(Mishap.Portal, LOGIN_PAGES.LOGIN, LoginMiddleware.NULL_AUTH_FROM_WEB)]
+    [InlineData(Mishap.Half, LOGIN_PAGES.LOGIN, LoginMiddleware.UNKNOWN_CREDENTIAL_ERROR_MESSAGE)]
+    [InlineData(Mishap.Vanishes, LOGIN_PAGES.NO_INTERNET_NO_CONFIG, "")]
+    public void A_login_that_fails_says_why_and_keeps_what_was_typed(Mishap mishap, LOGIN_PAGES page, string message)
+    {
+        using var visit = new Visit(service, device);
+        service.Mishaps.Now = mishap;
+        visit.LogIn(Kim, "a wrong one");
+        Assert.Equal((page, message), (visit.Page, visit.Read("ErrorText")));
+
+        service.Mishaps.Now = Mishap.None;
+        if (page != LOGIN_PAGES.LOGIN) visit.Press("TryAgainButton");
+        Assert.Equal((Kim, "a wrong one"), (visit.Read("Email"), visit.Read("Password")));
+        visit.LogIn(Kim, Password);
+        Assert.True(visit.IsOnField);
+    }
+
+    [Fact]
+    public void Who_waits_too_long_can_cancel_and_is_not_signed_in_behind_their_back()
+    {
+        using var visit = new Visit(service, device);
+        visit.Accept();
+        MockRequestCallback? answer = null;
+        Mocks.HTTPRequestSend = (_, callback) => answer = callback;
+        visit.Type("Email", Kim);
+        visit.Type("Password", Password);
+        visit.Press("LogInButton", waits: false);
+        visit.Press("LogInButton", waits: false); // an impatient user presses twice
+        visit.Wait(3);
+        visit.Press("CancelButton");
+        Assert.Equal("Logging in was cancelled.", visit.Read("ErrorText"));
+
+        answer!(200, """{"authToken":"a","data":{"id":"u1"}}""");
+        visit.Settle();
+        Assert.False(visit.IsOnField);
+        Assert.Null(visit.State.ConfigState.CurrentUserData);
+    }
+
+    [Fact]
+    public void A_sign_in_that_expired_asks_for_a_new_one_and_says_so()
+    {
+        service.Accounts.Tokens.Lifetime = TimeSpan.FromSeconds(-1);
+        using (var first = new Visit(service, device)) first.LogIn(Kim, Password);
+        using var second = new Visit(service, device);
+        Assert.Equal(LOGIN_PAGES.LOGIN, second.Page);
+        Assert.StartsWith("You were signed out", second.Read("ErrorText"));
+        Assert.Equal(Kim, second.Read("Email"));
+    }
+
+    [Fact]
+    public void Without_a_connection_the_demo_is_open_and_saved_plays_to_whoever_has_some()
+    {
+        using (var first = new Visit(service, device)) first.LogIn(Kim, Password);
+        service.Network.IsOnline = false;
+        using (var second = new Visit(service, device))
+        {
+            Assert.Equal((LOGIN_PAGES.NO_INTERNET_CACHED_CONFIG, CONNECTION_TYPES.NO_INTERNET), (second.Page, second.State.LoginState.LoginPanel.ConnectionStatus));
+            device.Data.Delete("u1/overview");
+            second.Press("SavedPlaysButton");
+            Assert.StartsWith("Unable to load local playlists.", second.Read("ErrorText"));
+
+            device.Data.WriteText("u1/overview", """{"playlists":[],"plays":[]}""");
+            device.Data.WriteText("u1/userdata", "{ damaged");
+            second.Press("SavedPlaysButton");
+            Assert.Equal("Something went wrong, try again", second.Read("ErrorText"));
+
+            device.Data.WriteText("u1/userdata", """{"id":"u1"}""");
+            second.Press("SavedPlaysButton");
+            Assert.True(second.IsOnField);
+        }
+
+        service.Network.IsOnline = true;
+        service.Mishaps.Now = Mishap.Vanishes;
+        using var third = new Visit(service, device);
+        Assert.Equal(CONNECTION_TYPES.ORVANE_DOWN, third.State.LoginState.LoginPanel.ConnectionStatus);
+        third.Press("DemoButton");
+        Assert.NotEmpty(third.State.ConfigState.Config.PlaysById);
+        third.Press("ExitButton");
+        third.Press("DemoModeLabel"); // leads back to the sign-in
+        Assert.False(third.IsOnField);
+    }
+
+    [Fact]
+    public void A_new_player_registers_page_by_page_and_learns_what_is_wrong_with_which_field()
+    {
+        using var visit = new Visit(service, device);
+        visit.Accept();
+        visit.Press("SignUpButton");
+        Assert.False(visit.CanPress("Next"));
+        visit.Press("PlayerOption");
+        visit.Press("Next");
+        Assert.False(visit.CanPress("Next"));
+        visit.Press("Yes");
+        visit.Type("Team Invite Code", "reds");
+        visit.Press("Next");
+        foreach ((string field, string text) in ((string, string)[])[("Email", "robin"), ("First Name", "Robin"), ("Last Name", "Ray"), ("Password", "short")])
+            visit.Type(field, text);
+        Assert.False(visit.CanPress("Confirm"));
+        visit.Type("Confirm Password", "shirt");
+
+        Refuse("must match", APIRequest.FIELD.REG_PASS_CONFIRM, "Confirm Password", "short");
+        Refuse("invalid format", APIRequest.FIELD.REG_EMAIL, "Email", Kim);
+        Refuse("already been taken", APIRequest.FIELD.REG_EMAIL, "Email", "robin@reds.example");
+        Refuse("at least 8 char", APIRequest.FIELD.REG_PASS, "Password", Password);
+        visit.Type("Confirm Password", Password);
+        visit.Press("Confirm");
+        Assert.True(visit.IsOnField);
+        Assert.Equal("reds", service.Accounts.Find("robin@reds.example")?.Team);
+        AssertDiscreet(visit);
+
+        void Refuse(string message, APIRequest.FIELD field, string corrected, string text)
+        {
+            visit.Press("Confirm");
+            Assert.Equal(field, visit.State.LoginState.RegisterPanel.ErrorField);
+            Assert.Contains(message, visit.Read("ErrorText"));
+            visit.Type(corrected, text);
+        }
+    }
+
+    /// <summary>Neither a password nor a token stands anywhere but in the key store.</summary>
+    void AssertDiscreet(Visit visit)
+    {
+        string[] texts = [.. device.Data.List("").Select(name => device.Data.ReadText(name)!), .. visit.Log.Select(entry => entry.Text)];
+        Assert.All([Password, Globals.GetAuthToken()], secret => Assert.DoesNotContain(texts, text => text.Contains(secret)));
+        Assert.DoesNotContain(visit.Log, entry => entry.Kind >= LogKind.Error);
+    }
+}
