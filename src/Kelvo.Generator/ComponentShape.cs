@@ -59,13 +59,13 @@ sealed record ComponentShape(string Namespace, string Accessibility, string Name
 
     static bool IsOurs(INamedTypeSymbol type, string name) => type.Name == name && type.ContainingNamespace.Name == "Kelvo";
 
-    static bool IsPartial(INamedTypeSymbol type) => type.DeclaringSyntaxReferences.All(part =>
+    public static bool IsPartial(INamedTypeSymbol type) => type.DeclaringSyntaxReferences.All(part =>
         part.GetSyntax() is ClassDeclarationSyntax declaration && declaration.Modifiers.Any(modifier => modifier.ValueText == "partial"));
 
-    static IEnumerable<IFieldSymbol> Fields(ITypeSymbol type) => type.GetMembers().OfType<IFieldSymbol>()
+    public static IEnumerable<IFieldSymbol> Fields(ITypeSymbol type) => type.GetMembers().OfType<IFieldSymbol>()
         .Where(field => field is { IsStatic: false, DeclaredAccessibility: Microsoft.CodeAnalysis.Accessibility.Public });
 
-    static bool IsSlice(ITypeSymbol type) => type is INamedTypeSymbol named && BaseTypes(named).Any(above => IsOurs(above, "BaseStateContainer"));
+    public static bool IsSlice(ITypeSymbol type) => type is INamedTypeSymbol named && BaseTypes(named).Any(above => IsOurs(above, "BaseStateContainer"));
 
     /// <summary>
     /// Slices are found by type, in the root state or in one of the records that group some of them; by name where several have the type.

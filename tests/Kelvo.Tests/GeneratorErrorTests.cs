@@ -15,6 +15,7 @@ public sealed class GeneratorErrorTests
     [InlineData("KELVO005", "Whole", "} [AutoGenerateComponentMethods] public class Whole : TestComponent<Whole.Props> { public struct Props; ")]
     [InlineData("KELVO006", "Lost", "} public class LostState : BaseStateContainer; [AutoGenerateComponentMethods] public partial class Some : TestComponent<Some.Props> { public struct Props { public LostState Lost; } ")]
     [InlineData("KELVO007", "Homeless", "} [MountMethod_TemplateChild] public partial class Homeless : TestComponent<Homeless.Props> { public struct Props; ")]
+    [InlineData("KELVO008", "Closed", "} [AutoGenerateStateContainers] public class Closed : BaseStateContainer { ")]
     public void MistakesAreNamedWhereTheyAre(string id, string place, string code)
     {
         SyntaxTree tree = CSharpSyntaxTree.ParseText($"using Engine; using Kelvo; using Kelvo.Tests; public static partial class Code {{ {code} }}", path: "Code.cs");
@@ -22,7 +23,7 @@ public sealed class GeneratorErrorTests
             .Select(each => MetadataReference.CreateFromFile(each.Location));
         var compilation = CSharpCompilation.Create("Code", [tree], references, new CSharpCompilationOptions(OutputKind.DynamicallyLinkedLibrary));
 
-        Diagnostic found = Assert.Single(CSharpGeneratorDriver.Create(new ContentGenerator(), new HookGenerator(), new ElementGenerator())
+        Diagnostic found = Assert.Single(CSharpGeneratorDriver.Create(new ContentGenerator(), new HookGenerator(), new ElementGenerator(), new StateGenerator())
             .RunGenerators(compilation).GetRunResult().Diagnostics);
 
         Assert.Equal(id, found.Id);

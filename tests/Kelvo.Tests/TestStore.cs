@@ -43,17 +43,11 @@ sealed class TestStore(params TestMiddleware[] middlewares) : Store<TestState, s
 
 abstract class TestMiddleware : Middleware<TestState, string>;
 
-public sealed class TestState : BaseStateContainer
+[AutoGenerateStateContainers]
+public sealed partial class TestState : BaseStateContainer
 {
-    public WordState Words = null!;
-    public NumberState Numbers = null!;
-
-    public TestState() { }
-    public TestState(bool initStateContainers) : base(initStateContainers) { }
-
-    protected override void initializeStateContainers() => (Words, Numbers) = (new(), new());
-
-    protected override IReadOnlyList<BaseStateContainer> getChildBaseStateContainers() => [Words, Numbers];
+    public WordState Words;
+    public NumberState Numbers;
 }
 
 public sealed class WordState : BaseStateContainer

@@ -7,6 +7,10 @@ namespace Kelvo;
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public sealed class AutoGenerateComponentMethodsAttribute : Attribute;
 
+/// <summary>Has the methods written with which a container makes and lists its slices: all of its public fields that hold one, in their order.</summary>
+[AttributeUsage(AttributeTargets.Class, Inherited = false)]
+public sealed class AutoGenerateStateContainersAttribute : Attribute;
+
 /// <summary>How a parent brings a component into the scene. A component without one sits in a scene and mounts itself.</summary>
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public abstract class MountMethodAttribute : Attribute;

@@ -3,105 +3,50 @@ using Kelvo;
 namespace Orvane;
 
 /// <summary>Everything that the program knows at one moment.</summary>
-public sealed class OrvaneState(bool initStateContainers) : BaseStateContainer(initStateContainers)
+[AutoGenerateStateContainers]
+public sealed partial class OrvaneState : BaseStateContainer
 {
     // Changed by actions.
-    public ARState ARState = null!;
-    public VRState VRState = null!;
-    public SettingsState SettingsState = null!;
-    public AssignedPlayerState AssignedPlayerState = null!;
-    public CameraPresetsState CameraPresetsState = null!;
-    public DrawingsState DrawingsState = null!;
-    public PracticeModeState PracticeModeState = null!;
-    public PracticePerformanceState PracticePerformanceState = null!;
-    public PlayModeStateContainer PlayModeState = null!;
-    public ControlledPlayersState ControlledPlayersState = null!;
-    public PlayerInputState PlayerInputState = null!;
-    public TeamConfigurationState TeamConfigState = null!;
-    public WorldObjectsState WorldObjectsState = null!;
-    public ActiveModeState ActiveModeState = null!;
-    public ActivePlayState ActivePlayState = null!;
-    public ConfigState ConfigState = null!;
-    public GameSpeedState GameSpeedState = null!;
-    public PlaySetupState PlaySetupState = null!;
-    public TimeState TimeState = null!;
-    public CameraState CameraState = null!;
-    public NetworkState NetworkState = null!;
-    public HardwareState HardwareState = null!;
-    public RouteState RouteState = null!;
-    public UIState UIState = null!;
-    public LoginState LoginState = null!;
-    public SceneState SceneState = null!;
-    public LoadingState LoadingState = null!;
+    public ARState ARState;
+    public VRState VRState;
+    public SettingsState SettingsState;
+    public AssignedPlayerState AssignedPlayerState;
+    public CameraPresetsState CameraPresetsState;
+    public DrawingsState DrawingsState;
+    public PracticeModeState PracticeModeState;
+    public PracticePerformanceState PracticePerformanceState;
+    public PlayModeStateContainer PlayModeState;
+    public ControlledPlayersState ControlledPlayersState;
+    public PlayerInputState PlayerInputState;
+    public TeamConfigurationState TeamConfigState;
+    public WorldObjectsState WorldObjectsState;
+    public ActiveModeState ActiveModeState;
+    public ActivePlayState ActivePlayState;
+    public ConfigState ConfigState;
+    public GameSpeedState GameSpeedState;
+    public PlaySetupState PlaySetupState;
+    public TimeState TimeState;
+    public CameraState CameraState;
+    public NetworkState NetworkState;
+    public HardwareState HardwareState;
+    public RouteState RouteState;
+    public UIState UIState;
+    public LoginState LoginState;
+    public SceneState SceneState;
+    public LoadingState LoadingState;
 
     // Worked out from the others.
-    public CurrentSpeedState CurrentSpeedState = null!;
-    public BallTimeBasedState BallTimeBasedState = null!;
-    public LooksState LooksState = null!;
-    public CourtItemsState CourtItemsState = null!;
-    public PlayerTimeBasedState PlayerTimeBasedState = null!;
-    public PlayerFacingsState PlayerFacingsState = null!;
-    public PlayerStanceState PlayerStanceState = null!;
-    public IKState IKState = null!;
-    public ControlledInstantsState ControlledInstantsState = null!;
-    public CameraValuesState CameraValuesState = null!;
-    public PlaylistsPanelState PlaylistsPanelState = null!;
-    public PlayerDataState PlayerDataState = null!;
-    public AllPlayerInstantsState AllPlayerInstantsState = null!;
-
-    public OrvaneState() : this(true) { }
-
-    protected override void initializeStateContainers()
-    {
-        ARState = new();
-        VRState = new();
-        SettingsState = new();
-        AssignedPlayerState = new();
-        CameraPresetsState = new();
-        DrawingsState = new();
-        PracticeModeState = new();
-        PracticePerformanceState = new();
-        PlayModeState = new();
-        ControlledPlayersState = new();
-        PlayerInputState = new();
-        TeamConfigState = new();
-        WorldObjectsState = new();
-        ActiveModeState = new();
-        ActivePlayState = new();
-        ConfigState = new();
-        GameSpeedState = new();
-        PlaySetupState = new();
-        TimeState = new();
-        CameraState = new();
-        NetworkState = new();
-        HardwareState = new();
-        RouteState = new();
-        UIState = new();
-        LoginState = new();
-        SceneState = new();
-        LoadingState = new();
-        CurrentSpeedState = new();
-        BallTimeBasedState = new();
-        LooksState = new();
-        CourtItemsState = new();
-        PlayerTimeBasedState = new();
-        PlayerFacingsState = new();
-        PlayerStanceState = new();
-        IKState = new();
-        ControlledInstantsState = new();
-        CameraValuesState = new();
-        PlaylistsPanelState = new();
-        PlayerDataState = new();
-        AllPlayerInstantsState = new();
-    }
-
-    protected override IReadOnlyList<BaseStateContainer> getChildBaseStateContainers() =>
-    [
-        ARState, VRState, SettingsState, AssignedPlayerState, CameraPresetsState, DrawingsState, PracticeModeState,
-        PracticePerformanceState, PlayModeState, ControlledPlayersState, PlayerInputState, TeamConfigState, WorldObjectsState,
-        ActiveModeState, ActivePlayState, ConfigState, GameSpeedState, PlaySetupState, TimeState, CameraState, NetworkState, HardwareState,
-        RouteState, UIState, LoginState, SceneState, LoadingState, CurrentSpeedState, BallTimeBasedState, LooksState, CourtItemsState,
-        PlayerTimeBasedState, PlayerFacingsState, PlayerStanceState, IKState, ControlledInstantsState, CameraValuesState,
-        PlaylistsPanelState, PlayerDataState, AllPlayerInstantsState,
-    ];
+    public CurrentSpeedState CurrentSpeedState;
+    public BallTimeBasedState BallTimeBasedState;
+    public LooksState LooksState;
+    public CourtItemsState CourtItemsState;
+    public PlayerTimeBasedState PlayerTimeBasedState;
+    public PlayerFacingsState PlayerFacingsState;
+    public PlayerStanceState PlayerStanceState;
+    public IKState IKState;
+    public ControlledInstantsState ControlledInstantsState;
+    public CameraValuesState CameraValuesState;
+    public PlaylistsPanelState PlaylistsPanelState;
+    public PlayerDataState PlayerDataState;
+    public AllPlayerInstantsState AllPlayerInstantsState;
 }

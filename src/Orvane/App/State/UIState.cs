@@ -3,51 +3,24 @@ using Kelvo;
 namespace Orvane;
 
 /// <summary>What the menus and panels know, one slice for each.</summary>
-public sealed class UIState(bool initStateContainers) : BaseStateContainer(initStateContainers)
+[AutoGenerateStateContainers]
+public sealed partial class UIState : BaseStateContainer
 {
-    public AlertWarningUIState AlertWarningState = null!;
-    public BottomMenuUIState BottomMenuState = null!;
-    public DevToolsUIState DevToolsUIState = null!;
-    public PlaybookUIState PlaybookUIState = null!;
-    public PlayDrawerUIState PlayDrawerState = null!;
-    public PracticeModeUIState PracticeModeUIState = null!;
-    public PracticeModeSetupUIState PracticeModeSetupUIState = null!;
-    public QuestionsUIState QuestionsUIState = null!;
-    public ScreenCaptureUIState ScreenCaptureUIState = null!;
-    public SettingsMenuUIState SettingsUIState = null!;
-    public SideMenuUIState SideMenuState = null!;
-    public ToastMessageUIState ToastMessageState = null!;
+    public AlertWarningUIState AlertWarningState;
+    public BottomMenuUIState BottomMenuState;
+    public DevToolsUIState DevToolsUIState;
+    public PlaybookUIState PlaybookUIState;
+    public PlayDrawerUIState PlayDrawerState;
+    public PracticeModeUIState PracticeModeUIState;
+    public PracticeModeSetupUIState PracticeModeSetupUIState;
+    public QuestionsUIState QuestionsUIState;
+    public ScreenCaptureUIState ScreenCaptureUIState;
+    public SettingsMenuUIState SettingsUIState;
+    public SideMenuUIState SideMenuState;
+    public ToastMessageUIState ToastMessageState;
 
     /// <summary>Worked out from other slices, after all of them.</summary>
-    public TopMenuUIState TopMenuState = null!;
-    public TutorialState TutorialModeState = null!;
-    public VRMenuUIState VRMenuState = null!;
-
-    public UIState() : this(true) { }
-
-    protected override void initializeStateContainers()
-    {
-        AlertWarningState = new();
-        BottomMenuState = new();
-        DevToolsUIState = new();
-        PlaybookUIState = new();
-        PlayDrawerState = new();
-        PracticeModeUIState = new();
-        PracticeModeSetupUIState = new();
-        QuestionsUIState = new();
-        ScreenCaptureUIState = new();
-        SettingsUIState = new();
-        SideMenuState = new();
-        ToastMessageState = new();
-        TopMenuState = new();
-        TutorialModeState = new();
-        VRMenuState = new();
-    }
-
-    protected override IReadOnlyList<BaseStateContainer> getChildBaseStateContainers() =>
-    [
-        AlertWarningState, BottomMenuState, DevToolsUIState, PlaybookUIState, PlayDrawerState, PracticeModeUIState,
-        PracticeModeSetupUIState, QuestionsUIState, ScreenCaptureUIState, SettingsUIState, SideMenuState, ToastMessageState, TopMenuState,
-        TutorialModeState, VRMenuState,
-    ];
+    public TopMenuUIState TopMenuState;
+    public TutorialState TutorialModeState;
+    public VRMenuUIState VRMenuState;
 }

@@ -30,14 +30,10 @@ sealed class CardStore() : Store<CardsRoot, string>(Reduce, [])
     }
 }
 
-public sealed class CardsRoot(bool initStateContainers) : BaseStateContainer(initStateContainers)
+[AutoGenerateStateContainers]
+public sealed partial class CardsRoot : BaseStateContainer
 {
-    public CardsState Cards = null!;
-
-    public CardsRoot() : this(true) { }
-
-    protected override void initializeStateContainers() => Cards = new();
-    protected override IReadOnlyList<BaseStateContainer> getChildBaseStateContainers() => [Cards];
+    public CardsState Cards;
 }
 
 public sealed class CardsState : BaseStateContainer
