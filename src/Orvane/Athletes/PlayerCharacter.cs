@@ -94,6 +94,7 @@ public sealed partial class PlayerCharacter : OrvaneComponent<PlayerCharacter.Pr
             PlayerEventsComponent.Element.Parent(model).PlayerId(player.Id),
             PlayerOverlays.Element.Display(display).PlayerData(player).Height(Height),
         };
+        if (player.playerType == PlayerIdType.CONTROLLED) children.Add(ControllablePlayerController.Element.PlayerData(player));
         if (player.playerType == PlayerIdType.AUTONOMOUS) children.Add(AutonomousPlayerController.Element.PlayerData(player).Instant(props.Instant));
         return children;
     }

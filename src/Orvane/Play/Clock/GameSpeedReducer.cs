@@ -81,6 +81,8 @@ public static class GameSpeedReducer
             case ACTIONS.PRACTICE_MODE_GRADE_NEW_OPTION:
             case ACTIONS.PRACTICE_MODE_GRADE_SET_UP:
             case ACTIONS.PRACTICE_MODE_GRADE_QUIT:
+            // Whatever comes after an error is not the run that was slowed down.
+            case ACTIONS.ERROR_POST_ERROR:
                 next.Edit.speedMultipliers = [];
                 break;
 

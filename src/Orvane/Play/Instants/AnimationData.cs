@@ -32,6 +32,13 @@ public sealed class AnimationData(string stateName, int layerIndex, float clipDu
     /// <summary>A move that happens once is stretched to the length of its action; an action without a length is over at once.</summary>
     public float Speed => Looping ? 1 : ClipDuration / MathF.Max(InstanceDuration, 0.001f);
 
+    public AnimationData StartingAt(float start)
+    {
+        var copy = (AnimationData)MemberwiseClone();
+        (copy.StartTime, copy.New) = (start, true);
+        return copy;
+    }
+
     public float EndTime() => StartTime!.Value + InstanceDuration;
 
     public bool ShouldHoldBall(float time) => Math.Clamp((time - StartTime!.Value) / InstanceDuration, 0, 1) <= ReleasePercent;

@@ -58,9 +58,17 @@ public abstract class BallPassInstantData : BallTravelsInstantData
     public string FromPathElementId { get; } = "";
     public string ToPathElementId { get; } = "";
     public string FromPlayerId { get; }
-    public string ToPlayerId { get; }
+    public string ToPlayerId { get; private set; }
     public PASS_TYPES PassType { get; }
     public Vector3? Control { get; }
+
+    /// <summary>The same pass for another receiver.</summary>
+    public BallPassInstantData MeantFor(string playerId)
+    {
+        BallPassInstantData copy = this.Clone();
+        copy.ToPlayerId = playerId;
+        return copy;
+    }
 }
 
 /// <summary>The throw has begun and the ball is still in the hand.</summary>

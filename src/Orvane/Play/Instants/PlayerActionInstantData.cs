@@ -12,7 +12,16 @@ public abstract class PlayerActionInstantData : BasePlayerInstantData
     protected PlayerActionInstantData(string playerId, float start, float duration, float t, AnimationData animation)
         : base(playerId, start, duration, t) => Animation = SetupAnimation(animation, start, duration);
 
-    public AnimationData Animation { get; }
+    public AnimationData Animation { get; private set; }
+
+    /// <summary>The same action, begun at another time.</summary>
+    public PlayerActionInstantData StartingAt(float start)
+    {
+        PlayerActionInstantData copy = this.Clone();
+        (copy.StartTime, copy.Animation) = (start, Animation.StartingAt(start));
+        copy.UpdatePercentDone(start);
+        return copy;
+    }
 
     static AnimationData SetupAnimation(AnimationData animation, float start, float duration)
     {
@@ -32,7 +41,7 @@ public abstract class PlayerPassBaseInstantData : PlayerActionInstantData
         : base(playerId, start, duration, t, animation) => (PasserLocation, ReceiverLocation, PassType) = (passer, receiver, passType);
 
     /// <summary>Where the ball leaves the passer.</summary>
-    public Vector3 PasserLocation { get; }
+    public Vector3 PasserLocation { get; set; }
 
     /// <summary>Where the receiver takes it.</summary>
     public Vector3 ReceiverLocation { get; }

@@ -1,0 +1,58 @@
+using Engine;
+using Kelvo;
+
+namespace Orvane;
+
+/// <summary>Moves the user's own copy of the player whose place they take.</summary>
+[AutoGenerateComponentMethods]
+[MountMethod_AttachBehaviour]
+public sealed partial class ControllablePlayerController : OrvaneComponent<ControllablePlayerController.Props>
+{
+    public struct Props
+    {
+        public PlayerData PlayerData;
+        public CameraState CameraState;
+        public ControlledInstantsState ControlledInstants;
+        public CurrentSpeedState CurrentSpeedState;
+        public IKState IKState;
+        public PlayerFacingsState PlayerFacingsState;
+        public PlayerStanceState StanceState;
+        public TimeState TimeState;
+        public VRState VRState;
+    }
+
+    public string GetPlayerId() => props.PlayerData.Id;
+
+    public string GetTeamId() => props.PlayerData.TeamId;
+
+    protected override IReadOnlyList<Element> Render()
+    {
+        string id = GetPlayerId();
+        if (IsFirstRender)
+        {
+            Dispatch(ACTIONS.STORE_CONTROLLABLE_PLAYER, new StoreControllablePlayerData(id, this));
+            Dispatch(ACTIONS.ASSIGN_PLAYER, (GhostId, id));
+        }
+
+        if (props.ControlledInstants.PlayerInfoForId.GetValueOrDefault(id) is not { } info) return NoChildren;
+        Transform.Position = info.Instant.LocationInstant.Location;
+        Transform.Rotation = Angles.FromEuler(0, props.PlayerFacingsState.AngleForPlayer.GetValueOrDefault(id), 0);
+        bool seesItself = !props.VRState.UsingVR || props.CameraState.CameraView != CAMERA_VIEWS.PRACTICE_FIRST;
+        return
+        [
+            PlayerAnimator.Element.Parent(Object.Children[0]).PlayerData(props.PlayerData).Instant(info.Instant)
+                .StanceInfo(props.StanceState.GetStanceInfoForPlayer(id)).SpeedScale(props.CurrentSpeedState.ControlledPlayerSpeedScale)
+                .AnimateInstantly(props.TimeState.InstantAnimationTrigger).DampSideways(seesItself),
+            PlayerIkController.Element.IKData(props.IKState.IkDataById.GetValueOrDefault(id)),
+        ];
+    }
+
+    protected override void Unmount()
+    {
+        Dispatch(ACTIONS.STORE_CONTROLLABLE_PLAYER, new StoreControllablePlayerData(GetPlayerId(), null));
+        Dispatch(ACTIONS.UNASSIGN_PLAYER, GhostId);
+        Remove();
+    }
+
+    string GhostId => PlayerIdUtils.ChangeIdToType(GetPlayerId(), PlayerIdType.AUTONOMOUS);
+}

@@ -1,0 +1,93 @@
+using System.Numerics;
+using Engine;
+
+namespace Orvane;
+
+// Whom the user passes to, and how.
+public static partial class InstantDataComputer
+{
+    /// <summary>Degrees around the aim in which a receiver can stand.</summary>
+    const float cone = 180;
+
+    /// <summary>A pass's own flight begins within so many seconds of its end.</summary>
+    const float Seam = 0.1f;
+
+    /// <summary>From one step to the next.</summary>
+    static ComputedPassObject lastComputedPass => World.Current.Get<ComputedPassObject>();
+
+    /// <summary>The play's own receiver, as far as the tier helps; otherwise whoever stands nearest to where the user aims.</summary>
+    public static PlayerCharacter? GetTargetPlayerWithPassTiming(
+        List<PlayerActionTimingData> actions, List<BallTimingData> balls, Vector3 aim, ControllablePlayerController controller,
+        PracticeModeState practice, IReadOnlyList<PlayerCharacter> players, float t)
+    {
+        if (Nearest(actions, balls, practice, t).Flight is not { } flight) return GetTargetPlayer(aim, controller, players);
+        if (practice.DifficultyTier == 1) return players.FirstOrDefault(player => player.ID == flight.ToPlayerId);
+        return TeamInCone(aim, controller, players).OrderBy(player => player.ID == flight.ToPlayerId ? 0 : 1).FirstOrDefault();
+    }
+
+    public static PlayerCharacter? GetTargetPlayer(Vector3 aim, ControllablePlayerController controller, IReadOnlyList<PlayerCharacter> players) =>
+        TeamInCone(aim, controller, players).FirstOrDefault();
+
+    static IEnumerable<PlayerCharacter> TeamInCone(Vector3 aim, ControllablePlayerController controller, IReadOnlyList<PlayerCharacter> players) =>
+        getPlayersInConeAscending(controller.Transform.Position, aim, players).Where(player => player.TeamId == controller.GetTeamId());
+
+    static IEnumerable<PlayerCharacter> getPlayersInConeAscending(Vector3 vertex, Vector3 axis, IReadOnlyList<PlayerCharacter> players) => players
+        .Where(player => !player.IsGhost && !player.IsControlled)
+        .Select(player => (Player: player, Angle: Angles.Between(axis, player.Transform.Position - vertex)))
+        .Where(each => each.Angle < cone / 2)
+        .OrderBy(each => each.Angle)
+        .Select(each => each.Player);
+
+    /// <summary>The pass that the play wants about now, with its flight.</summary>
+    static (PlayerPassTimingData? Pass, BallPassFlightTimingData? Flight) Nearest(
+        List<PlayerActionTimingData> actions, List<BallTimingData> balls, PracticeModeState practice, float t)
+    {
+        float window = practice.GetActionTimingWindow();
+        PlayerPassTimingData? pass = actions.OfType<PlayerPassTimingData>()
+            .Where(each => each.StartTime - window < t && t < each.EndTime() + window)
+            .MinBy(each => MathF.Abs(each.StartTime - t));
+        return (pass, pass == null ? null : balls.OfType<BallPassFlightTimingData>().FirstOrDefault(flight => MathF.Abs(flight.StartTime - pass.EndTime()) < Seam));
+    }
+
+    static void findNearestPass(in Moment now) => (lastComputedPass.NearestPass, lastComputedPass.NearestBallFlight) =
+        Nearest(now.Actions, now.Balls, now.Practice, now.Time);
+
+    static void Aim(in Moment now)
+    {
+        findNearestPass(now);
+        lastComputedPass.Target = now.Info.Target;
+    }
+
+    static PlayerPrepareToPassInstantData determinePrepareToPassAction(in Moment now)
+    {
+        Aim(now);
+        PlayerCharacter? target = now.Info.Target;
+        Vector3 receiver = target?.Transform.Position ?? now.Place + now.Controller.Transform.Forward;
+        return new(now.PlayerId, target, PassType(), now.Place, receiver, now.Time, 1, now.Time);
+    }
+
+    static PlayerPassInstantData determineHigherTierPassAction(in Moment now)
+    {
+        Aim(now);
+        if (now.Info.Target is not { } target) return generateDefaultPassBySport(now);
+        // The play's own pass goes to where the play has it caught, and not to where the receiver is still running.
+        Vector3 receiver = lastComputedPass.BallFlightIsToTarget ? lastComputedPass.NearestPass!.ReceiverLocation : target.Transform.Position;
+        return new(target, now.PlayerId, PassType(), now.Place, receiver, now.Time, now.Time);
+    }
+
+    static PlayerPassInstantData generateDefaultPassBySport(in Moment now)
+    {
+        float distance = Configurator.Sport == SPORTS.BASKETBALL ? 6 : 10;
+        Vector3 ahead = now.Place + now.Controller.Transform.Forward * distance;
+        return new(null, now.PlayerId, defaultPassTypeForSport(), now.Place, ahead, now.Time, now.Time);
+    }
+
+    static PASS_TYPES PassType() => lastComputedPass.NearestPass?.PassType ?? defaultPassTypeForSport();
+
+    static PASS_TYPES defaultPassTypeForSport() => Configurator.Sport switch
+    {
+        SPORTS.BASKETBALL => PASS_TYPES.CHEST,
+        SPORTS.ULTIMATE => PASS_TYPES.BACKHAND,
+        _ => PASS_TYPES.GROUND,
+    };
+}

@@ -1,0 +1,73 @@
+using System.Numerics;
+using Engine;
+using Kelvo;
+
+namespace Orvane;
+
+/// <summary>Leads a practice run: hands the player over to the user, lets the play begin with their first step, and waits for them when they are late.</summary>
+[AutoGenerateComponentMethods]
+public sealed partial class PracticeModeController : OrvaneComponent<PracticeModeController.Props>
+{
+    public struct Props
+    {
+        public ActiveModeState ActiveModeState;
+        public ActivePlayState ActivePlayState;
+        public PracticeModeState PracticeModeState;
+        public ControlledPlayersState ControlledPlayers;
+        public ControlledInstantsState ControlledInstants;
+        public TimeState TimeState;
+    }
+
+    /// <summary>Seconds of the play before the end of a catch in which the play waits for the user.</summary>
+    const float TIME_WARP_MAX_DELTA = 2.5f;
+
+    /// <summary>What a user can be expected to run, in metres a second.</summary>
+    const float FairSpeed = 0.75f * PlayerCharacter.PlayerMaxSpeed;
+
+    [SceneContent(SceneState.GameSharedSceneName)]
+    public static SceneObject InGameShared() => new("Practice", new PracticeModeController());
+
+    protected override IReadOnlyList<Element> Render()
+    {
+        if (props.ActiveModeState.ActiveMode != ACTIVE_MODES.PRACTICE_MODE) return NoChildren;
+        PRACTICE_MODE_SUB_STATE old = oldProps.PracticeModeState.PracticeModeSubState, now = props.PracticeModeState.PracticeModeSubState;
+        bool isNew = oldProps.ActiveModeState.ActiveMode != ACTIVE_MODES.PRACTICE_MODE;
+        if (isNew || (old == PRACTICE_MODE_SUB_STATE.FINISHED && now == PRACTICE_MODE_SUB_STATE.INITIALIZING)) initializePracticeMode();
+        else if (old == PRACTICE_MODE_SUB_STATE.WAITING_TO_MOVE && now == PRACTICE_MODE_SUB_STATE.PLAYING) Dispatch(ACTIONS.PRACTICE_MODE_START);
+        else if (now == PRACTICE_MODE_SUB_STATE.PLAYING && props.TimeState.AnimationTime != oldProps.TimeState.AnimationTime) applyTimeDependentEffects();
+        return NoChildren;
+    }
+
+    void initializePracticeMode()
+    {
+        string player = props.ActivePlayState.ActivePlayerId;
+        Dispatch(ACTIONS.TIME_STOP_TIME);
+        Dispatch(ACTIONS.PREPARE_PLAYER_FOR_PRACTICE, player);
+        Dispatch(ACTIONS.PRACTICE_MODE_INITIALIZED);
+    }
+
+    /// <summary>Slows the play just enough for the user to be where the next pass is caught.</summary>
+    void applyTimeDependentEffects()
+    {
+        if (props.ControlledPlayers is not { CurrentGhostPlayerId: { } ghost, CurrentControlledPlayerId: { } id, CurrentFocusedPlayer: { } player }) return;
+        if (props.ControlledInstants.PlayerInfoForId.GetValueOrDefault(id) is not { } info || props.ActivePlayState.ActivePlay is not { } play) return;
+
+        float time = props.TimeState.AnimationTime;
+        PlayerReceiveTimingData? next = play.PlayTiming.PlayerTimings.GetActionsForPlayer(ghost).OfType<PlayerReceiveTimingData>().FirstOrDefault(each => each.StartTime > time);
+        if (next?.Location is not { } place)
+        {
+            if (info.IsCarrier) checkEndTimeWarp();
+            return;
+        }
+
+        float left = next.EndTime() - time, need = Vector3.Distance(player.Transform.Position, place) / FairSpeed;
+        if (left > TIME_WARP_MAX_DELTA) return;
+        if (!info.IsCarrier && need > left) Dispatch(ACTIONS.GAME_TIME_WARP, left / need);
+        else checkEndTimeWarp();
+    }
+
+    void checkEndTimeWarp()
+    {
+        if (props.PracticeModeState.TimeWarped) Dispatch(ACTIONS.GAME_END_TIME_WARP);
+    }
+}

@@ -1,0 +1,31 @@
+using System.Numerics;
+using Orvane;
+
+namespace Gallery.Pages;
+
+/// <summary>An athlete who has never seen the play: runs after the ghost with the stick, and does nothing else.</summary>
+sealed class Follower(OrvaneStore store)
+{
+    /// <summary>Metres from the ghost within which the stick is pushed less and less, and from which on the athlete sprints.</summary>
+    const float Near = 0.4f, Behind = 1.2f;
+
+    bool sprints;
+
+    /// <summary>Pushes the stick for the next frame.</summary>
+    public void Steer()
+    {
+        OrvaneState state = store.appState;
+        if (state.PracticeModeState.PracticeModeSubState is not (PRACTICE_MODE_SUB_STATE.WAITING_TO_MOVE or PRACTICE_MODE_SUB_STATE.PLAYING)) return;
+        ControlledPlayersState players = state.ControlledPlayersState;
+        if (players.CurrentGhostPlayerId is not { } ghost || players.CurrentFocusedPlayer is not { } user) return;
+
+        Vector3 way = state.PlayerTimeBasedState.PlayerInstantsById[ghost].LocationInstant.Location - user.Transform.Position;
+        float distance = way.Length();
+        if (distance > Behind != sprints)
+            store.Dispatch((sprints = !sprints) ? ACTIONS.INPUT_ACTION_BUTTON_DOWN : ACTIONS.INPUT_ACTION_BUTTON_UP, ACTION_TYPES.SPRINT);
+
+        // Seen from behind the play, up on the screen is down the field. The first small step starts the run.
+        Vector2 push = distance < 0.01f ? new Vector2(0, 0.01f) : -new Vector2(way.X, way.Z) / MathF.Max(distance, Near);
+        store.Dispatch(ACTIONS.INPUT_LEFT_JOYSTICK_MOVE, push);
+    }
+}

@@ -1,0 +1,55 @@
+using Engine;
+using Gallery.Pages;
+
+namespace Orvane.Tests.Practice;
+
+/// <summary>A field with a demo play on it, on which roles are practised.</summary>
+sealed class PracticeField : IDisposable
+{
+    const int Longest = 5000;
+
+    readonly World world;
+    readonly World.Scope scope;
+
+    public PracticeField(SPORTS sport, int number, double step = 1 / 20.0)
+    {
+        world = new World(new Outside { Assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets")), Time = new CountedTime(step) });
+        scope = world.Enter();
+        Configurator.Sport = sport;
+        Content.Register(world);
+        foreach (SceneObject each in (SceneObject[])[PlayerContainer.InSportScene(), new SceneObject("balls", new BallContainer()), TimeController.InGameShared(), PracticeModeController.InGameShared()])
+            world.Scenes.Permanent.Add(each);
+        Store.Dispatch(ACTIONS.LOAD_CONFIG, world.Outside.Assets.ReadText($"playbooks/{Globals.GetURLSportKey()}.json"));
+        Store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
+        Store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, Store.appState.ConfigState.Config.PlaysById.Keys[number]);
+        world.Frames.Step();
+    }
+
+    public OrvaneStore Store => OrvaneStore.Instance;
+    public PlayData Play => Store.appState.ActivePlayState.ActivePlay!;
+
+    /// <summary>Runs after the ghost to the end; says what went wrong, or nothing.</summary>
+    public string Practise(PlayerData role)
+    {
+        Store.Dispatch(ACTIONS.TOP_MENU_PRACTICE_START);
+        Store.Dispatch(ACTIONS.SIDE_MENU_SELECT_PLAYER_SELECT, role);
+        Store.Dispatch(ACTIONS.PRACTICE_MODE_MENU_CONFIRM);
+        var follower = new Follower(Store);
+        for (int i = 0; i < Longest; i++)
+        {
+            follower.Steer();
+            world.Frames.Step();
+            PracticeModeState run = Store.appState.PracticeModeState;
+            if (run.PracticeModeSubState != PRACTICE_MODE_SUB_STATE.FINISHED) continue;
+            return run.FailReason == PRACTICE_FAIL_TYPES.NONE ? "" : $"{run.FailReason} at {Store.appState.TimeState.AnimationTime:0.00}";
+        }
+
+        return $"no end: {Store.appState.PracticeModeState.PracticeModeSubState} at {Store.appState.TimeState.AnimationTime:0.00}";
+    }
+
+    public void Dispose()
+    {
+        scope.Dispose();
+        world.Dispose();
+    }
+}

@@ -1,0 +1,36 @@
+using System.Collections.Concurrent;
+using Engine;
+using Gallery.Pages;
+
+namespace Orvane.Tests.Practice;
+
+public sealed class RolesTests
+{
+    /// <summary>
+    /// On the easiest tier nobody needs to know a play to get through it: running after the ghost is enough. Who only runs cannot fail.
+    /// </summary>
+    [Theory]
+    [InlineData(SPORTS.ULTIMATE)]
+    [InlineData(SPORTS.BASKETBALL)]
+    [InlineData(SPORTS.SOCCER)]
+    public void Every_role_can_be_finished_by_following_the_ghost(SPORTS sport)
+    {
+        var failures = new ConcurrentBag<string>();
+        Parallel.For(0, CountPlays(sport), new ParallelOptions { MaxDegreeOfParallelism = 4 }, number =>
+        {
+            using var field = new PracticeField(sport, number);
+            foreach (PlayerData role in field.Play.Players.GetPlayers().Where(player => field.Play.PlayTiming.PlayerTimings.GetActionsForPlayer(player.Id).Count > 0))
+            {
+                string result = field.Practise(role);
+                if (result != "") failures.Add($"{field.Play.Name}, {role.Label} of the {(role.TeamIsOffense ? "offence" : "defence")}: {result}");
+            }
+        });
+        Assert.True(failures.IsEmpty, string.Join("\n", failures.Order()));
+    }
+
+    static int CountPlays(SPORTS sport)
+    {
+        using var field = new PracticeField(sport, 0);
+        return field.Store.appState.ConfigState.Config.PlaysById.Count;
+    }
+}
