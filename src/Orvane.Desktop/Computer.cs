@@ -9,12 +9,37 @@ namespace Orvane.Desktop;
 /// <summary>Connects a world with the computer that it runs on.</summary>
 static class Computer
 {
-    public static Outside Connect(LaunchOptions options, Log log, BrandContent brand, string sport)
+    /// <summary>
+    /// The folder with all that the user has, made if need be. Where none can be made, the program keeps everything in one that
+    /// lasts for this run only.
+    /// </summary>
+    public static string DataFolder(string? chosen, string company, string sport, out string? problem)
     {
-        string root = options.DataFolder ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), brand.CompanyName);
-        // Each sport is a program of its own to the user: its settings and plays must not meet those of another.
-        string folder = Path.Combine(root, sport);
+        problem = null;
+        try
+        {
+            string root = chosen ?? Path.Combine(HomeFolder(), company);
+            // Each sport is a program of its own to the user: its settings and plays must not meet those of another.
+            string folder = Path.Combine(root, sport);
+            Directory.CreateDirectory(folder);
+            return folder;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            problem = $"Settings and plays are kept for this run only: {exception.Message}";
+            return Directory.CreateTempSubdirectory("orvane-").FullName;
+        }
+    }
+
+    /// <summary>Empty for a user without a home.</summary>
+    static string HomeFolder() =>
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify) is { Length: > 0 } home
+            ? home : throw new DirectoryNotFoundException("This user has no home folder.");
+
+    public static Outside Connect(LaunchOptions options, Log log, BrandContent brand, string folder)
+    {
         var data = new DiskFiles(folder);
+        data.DeleteLeftovers();
         DeviceFacts device = Facts(data, brand.ProductName, options);
         return new Outside
         {

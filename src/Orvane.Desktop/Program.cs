@@ -28,8 +28,10 @@ if (options.WantsHelp)
 
 var log = new Log();
 BrandContent brand = BrandContent.For(Configurator.BuiltForSport);
-Outside outside = Computer.Connect(options, log, brand, Globals.GetURLKeyFromSport(Configurator.BuiltForSport));
-using var logFile = new LogFile(log, ((DiskFiles)outside.Data).Root, options.IsDevelopment);
+string folder = Computer.DataFolder(options.DataFolder, brand.CompanyName, Globals.GetURLKeyFromSport(Configurator.BuiltForSport), out string? problemWithFolder);
+using var logFile = new LogFile(log, folder, options.IsDevelopment);
+if (problemWithFolder != null) log.Error(problemWithFolder);
+Outside outside = Computer.Connect(options, log, brand, folder);
 using var keys = (KeyStore)outside.Secrets;
 try
 {

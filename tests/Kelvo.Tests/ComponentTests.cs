@@ -169,4 +169,13 @@ public sealed class ComponentTests : IDisposable
 
         SceneObject Take() => pools.Get(() => Task.FromResult<SceneObject?>(new SceneObject("marker")), "marker", 2).Result!;
     }
+
+    [Fact]
+    public void AComponentThatChangesTheStateInEveryRenderFailsInsteadOfHanging()
+    {
+        store.StopsOnError = true;
+        letters.WhileRendering = () => store.Dispatch("a");
+        store.Dispatch("=");
+        Assert.Contains(nameof(Letters), store.TakeFailure()?.Message);
+    }
 }

@@ -115,6 +115,23 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
+    public void AnErrorThatStopsTheStoreIsNotOverwrittenByTheActionAroundIt()
+    {
+        var store = new TestStore(new Answering("own", "a", "bad"), new Failing("bad")) { StopsOnError = true };
+        store.Dispatch("own");
+        Assert.Equal("a", store.appState.Words.Text);
+    }
+
+    [Fact]
+    public void WhoeverAnswersEachUpdateWithAnActionIsStoppedAndNamed()
+    {
+        var store = new TestStore { StopsOnError = true };
+        store.OnStoreUpdate += (_, _, _) => store.Dispatch("again");
+        store.Dispatch("a");
+        Assert.Contains("again", store.Failure?.Message);
+    }
+
+    [Fact]
     public void AStateIsPrintedAsATreeOfItsSlices() => Assert.Equal(
         "TestState:\n  WordState\n  Fields:\n    System.String Text = \n\n  NumberState\n  Fields:\n    Int32 Number = 7\n",
         new TestStore().appState.ToString());

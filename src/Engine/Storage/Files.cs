@@ -132,6 +132,18 @@ public sealed class DiskFiles(string root) : IFileStore
         }
     }
 
+    /// <summary>Removes what writes left behind that never came to their end. A second copy of the program may be writing right now.</summary>
+    public void DeleteLeftovers()
+    {
+        if (!Directory.Exists(root)) return;
+        try
+        {
+            foreach (string file in Directory.EnumerateFiles(root, "*.new", SearchOption.AllDirectories))
+                if (DateTime.UtcNow - File.GetLastWriteTimeUtc(file) > TimeSpan.FromHours(1)) File.Delete(file);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { }
+    }
+
     public void Delete(string name) => File.Delete(PathOf(name));
 
     public void DeleteFolder(string name)

@@ -13,11 +13,14 @@ public abstract class Component<TState, TAction, TProps> : Behaviour<TState, TAc
 {
     protected static IReadOnlyList<Element> NoChildren => [];
 
+    /// <summary>A component whose every render changes the state again has no end.</summary>
+    const int MostRendersInARow = 100;
+
     readonly ChildSet children;
     Store<TState, TAction>? subscribedTo;
     IRef? parentRefToMe;
     TProps? queuedRender;
-    int storeUpdateId;
+    int storeUpdateId, rendersInARow;
     bool isRendering;
     bool hasAwoken;
 
@@ -161,7 +164,13 @@ public abstract class Component<TState, TAction, TProps> : Behaviour<TState, TAc
             (queued, queuedRender) = (queuedRender, null);
         }
 
-        if (queued is { } next) renderAndDiffChildren(next);
+        if (queued is not { } next) rendersInARow = 0;
+        else if (++rendersInARow < MostRendersInARow) renderAndDiffChildren(next);
+        else
+        {
+            rendersInARow = 0;
+            throw new InvalidOperationException($"{GetType().Name} changes in every render what it renders.");
+        }
     }
 
     NotImplementedException NotGenerated(string method) => new(

@@ -14,11 +14,14 @@ public abstract class Store<TState, TAction>
 {
     public delegate void UpdateDelegate(TState oldState, TState newState, int updateId);
 
+    /// <summary>Answers to answers that go deeper than this never end.</summary>
+    const int DeepestDispatch = 50;
+
     readonly Func<TState, TAction, TState> rootReducer;
     readonly MiddlewareManager<TState, TAction> middlewareMgr;
     ImmutableArray<UpdateDelegate> subscribers = [];
     int updateId;
-    int processing;
+    int processing, depth;
 
     protected Store(Func<TState, TAction, TState> rootReducer, IReadOnlyList<Middleware<TState, TAction>> middlewares)
     {
@@ -50,11 +53,16 @@ public abstract class Store<TState, TAction>
 
         try
         {
+            if (++depth > DeepestDispatch) throw new InvalidOperationException($"Whoever hears of {action} dispatches anew without end.");
             DispatchUnsafe(action, 0);
         }
         catch (Exception exception)
         {
             Error(exception);
+        }
+        finally
+        {
+            depth--;
         }
     }
 
@@ -62,12 +70,14 @@ public abstract class Store<TState, TAction>
     public void DispatchUnsafe(TAction action, int startAtMiddleware)
     {
         processing++;
+        bool wasStopped = stopProcessing;
         TState oldState;
         try
         {
             TAction? surviving = middlewareMgr.ProcessAction(action, startAtMiddleware);
             oldState = appState;
-            if (surviving != null) appState = rootReducer(oldState, surviving);
+            // An error on the way has stopped the store, and what it shows must not be overwritten.
+            if (surviving != null && (wasStopped || !stopProcessing)) appState = rootReducer(oldState, surviving);
         }
         catch
         {

@@ -21,7 +21,12 @@ public sealed class Config
     public Config(JsonElement document)
     {
         StorePlaylists(Readable(document.Array("playlists"), "playlist", entry => new PlaylistData(entry)));
-        foreach (PlayData play in Readable(document.Array("plays"), "play", ReadPlay)) PlaysById[play.Id] = play;
+        foreach (PlayData play in Readable(document.Array("plays"), "play", ReadPlay))
+        {
+            if (PlaysById.TryGetValue(play.Id, out PlayData? earlier))
+                Logger.Error("Two plays have the id {0}. \"{1}\" is left out for \"{2}\".", play.Id, earlier.Name, play.Name);
+            PlaysById[play.Id] = play;
+        }
     }
 
     /// <summary>In the order in which they were first added.</summary>

@@ -1,5 +1,6 @@
 using System.Text;
 using Engine;
+using Engine.Ui;
 using Xunit;
 
 namespace Orvane.Tests.App;
@@ -83,14 +84,36 @@ public sealed class ErrorRoadTests : StoreFixture
         using var connected = new World(new Outside { Web = web });
         using World.Scope scope = connected.Enter();
         connected.Get<Addresses>().ErrorReports = new Uri("https://reports.example/");
-        Logger.Warn("Careful");
-        Logger.Warn("Careful"); // once is enough for a while
+        for (int i = 0; i < 2; i++) Logger.Warn("Careful"); // once is enough for a while
         connected.Frames.Step();
 
         WebRequest request = Assert.Single(web.Requests);
         Assert.Equal("https://reports.example/", request.Address.ToString());
         Assert.Contains("Careful", Encoding.UTF8.GetString(request.Body!));
         Assert.Empty(connected.Outside.Data.List(ErrorReports.Folder));
+    }
+
+    [Fact]
+    public void What_fails_in_a_component_is_reported_once_for_each_place()
+    {
+        store.Dispatch(ACTIONS.SETTINGS_INITIALIZED);
+        world.Scenes.Permanent.Add(new SceneObject("Broken", new Broken(), new BrokenToo()));
+        for (int i = 0; i < 10; i++) world.Frames.Step();
+        Assert.Equal([nameof(Broken), nameof(BrokenToo)], Reports().Select(report => report.Contains(nameof(BrokenToo)) ? nameof(BrokenToo) : nameof(Broken)).Order());
+    }
+
+    [Theory]
+    [InlineData(true, null, "kept on this device")]
+    [InlineData(true, "https://reports.example/", "reported to our development team so")]
+    [InlineData(false, "https://reports.example/", "not been reported")]
+    public void The_error_screen_says_what_became_of_the_report(bool isPermitted, string? address, string text)
+    {
+        world.Get<Addresses>().ErrorReports = address == null ? null : new Uri(address);
+        world.Scenes.Permanent.Add(ErrorMenuUIController.Screen());
+        world.Frames.Step();
+        store.Dispatch(ACTIONS.SETTINGS_SET_BOOL, (SETTINGS.PERMISSIONS_REPORT_ERRORS, isPermitted));
+        store.Dispatch(ACTIONS.DEV_TEST_ERROR);
+        Assert.Contains(hand.Find("ErrorScreen").GetAllBelow<Label>(), label => label.Text.Contains(text));
     }
 
     [Fact]
@@ -109,6 +132,16 @@ public sealed class ErrorRoadTests : StoreFixture
     }
 
     List<string> Reports() => [.. world.Outside.Data.List(ErrorReports.Folder).Select(name => world.Outside.Data.ReadText(name)!)];
+
+    sealed class Broken : Component
+    {
+        protected override void OnFrame() => throw new InvalidOperationException("Same words");
+    }
+
+    sealed class BrokenToo : Component
+    {
+        protected override void OnFrame() => throw new InvalidOperationException("Same words");
+    }
 
     sealed class RecordingWeb : IWebClient
     {

@@ -81,6 +81,44 @@ public sealed class FileTests : StoreFixture
         }
     }
 
+    [Fact]
+    public void The_log_of_a_long_run_stays_small_and_keeps_the_end()
+    {
+        string folder = Directory.CreateTempSubdirectory("orvane-test-").FullName;
+        try
+        {
+            var told = new Log();
+            var file = new LogFile(told, folder, alsoToConsole: false, mostLetters: 1000);
+            for (int i = 0; i < 500; i++) told.Message($"line {i}");
+            file.Dispose();
+            told.Message("too late, and yet no reason to fail");
+            Assert.InRange(Directory.GetFiles(folder).Sum(each => new FileInfo(each).Length), 1000, 2200);
+            Assert.EndsWith("line 499", File.ReadAllText(file.Path).TrimEnd());
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    [Fact]
+    public void What_broken_writes_left_behind_is_removed_and_what_a_second_copy_writes_now_is_not()
+    {
+        string folder = Directory.CreateTempSubdirectory("orvane-test-").FullName;
+        try
+        {
+            string old = Path.Combine(folder, "a.json.0123.new"), young = Path.Combine(folder, "b.json.4567.new");
+            foreach (string path in (string[])[old, young]) File.WriteAllText(path, "{");
+            File.SetLastWriteTimeUtc(old, DateTime.UtcNow.AddDays(-1));
+            new DiskFiles(folder).DeleteLeftovers();
+            Assert.Equal([young], Directory.GetFiles(folder));
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
     void Run(Task task) => Assert.True(world.Frames.StepUntil(() => task.IsCompleted, int.MaxValue) && task.IsCompletedSuccessfully);
 
     T Run<T>(Task<T> task)

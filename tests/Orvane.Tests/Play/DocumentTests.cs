@@ -48,7 +48,9 @@ public sealed class DocumentTests : IDisposable
 
     [Theory]
     [InlineData("\"end\":10", "\"end\":-1")]
+    [InlineData("\"end\":10", "\"end\":1100")]
     [InlineData("\"y\":3", "\"y\":1e30")]
+    [InlineData("\"duration\":1", "\"duration\":1e30")]
     public void Numbers_that_no_play_can_have_are_refused_before_anybody_reckons_with_them(string good, string bad)
     {
         string look = """{"t":0,"duration":1,"fromPlayer":"1","toId":"2","fromLocation":{"x":5,"y":3},"toLocation":{"x":1,"y":1}}""";
@@ -69,6 +71,29 @@ public sealed class DocumentTests : IDisposable
         Assert.Equal(["aut:1", "aut:2"], play.PlayTiming.PlayerTimings.PlayerIds);
         Assert.Null(play.PlayTiming.PlayerTimings.GetPlayerTimingsByIdAtTime(1)["aut:2"].PlayerLocationTiming);
         Assert.Contains("\"fast\"", Assert.Single(log).Text);
+    }
+
+    [Fact]
+    public void Two_plays_with_one_id_are_told_of()
+    {
+        string play = Sketch.Document(Sketch.Option());
+        Config config = ConfigDeserializer.LoadConfig($$"""{"playlists":[],"plays":[{{play}},{{play.Replace("Sketch", "Later")}}]}""");
+        Assert.Equal("Later", Assert.Single(config.PlaysById).Value.Name);
+        Assert.Contains("\"Sketch\" is left out", Assert.Single(log).Text);
+    }
+
+    [Fact]
+    public void A_run_of_thousands_of_moves_stays_small()
+    {
+        string moves = string.Join(",", Enumerable.Range(0, 5000).Select(i => Sketch.Move(i * 0.1f, 0.1f, (i * 0.01f, 3), ((i + 1) * 0.01f, 3))));
+        PlayData play = Sketch.Play(Sketch.Option(Sketch.Player("1", moves), end: 500));
+        PlayerLocationTimingData[] locations = [.. Enumerable.Range(0, 5000).Select(i =>
+            play.PlayTiming.PlayerTimings.GetPlayerTimingsByIdAtTime(i * 0.1f + 0.05f)["aut:1"].PlayerLocationTiming!)];
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        var runs = new Runs(locations);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 5_000_000);
+        Assert.Equal(2, runs.RouteAfter((PlayerMoveTimingData)locations[^3]).Count);
+        Assert.Equal(locations[^1] is PlayerMoveTimingData last ? last.ToLocation : default, runs.RouteAfter((PlayerMoveTimingData)locations[^3])[1]);
     }
 
     [Fact]

@@ -103,10 +103,20 @@ public sealed class PlaybookScreenTests : StoreFixture
         Assert.Equal([true, false, false], state.ConfigState.PlayProgressionsById["ult-02"].Watched);
         Assert.Equal(1 / 3f, Cards().Single(card => card.nameText.Text == "Vertical Stack Read").watchPlayIndicator.image.FillAmount, 0.01f);
 
+        // The coach adds options while the program runs.
+        PlayProgressionData shorter = PlayProgressionData.For("ult-02", 1);
+        shorter.Watch(0);
+        state.ConfigState.PlayProgressionsById["ult-02"] = shorter;
+        store.Dispatch(ACTIONS.SELECT_PLAY_MENU_CLOSE_MENU);
+        store.Dispatch(ACTIONS.SYSTEM_PLAY_SET_OPTION, 2);
+        store.Dispatch(ACTIONS.SYSTEM_PLAY_COMPLETE);
+        Assert.Equal(ACTIVE_MODES.PLAY_MODE, state.ActiveModeState.ActiveMode);
+        Assert.Equal([true, false, true], state.ConfigState.PlayProgressionsById["ult-02"].Watched);
+
         state.ConfigState.PlayProgressionsById.Clear();
         store.Dispatch(ACTIONS.CONFIG_LOADED);
         Settle();
-        Assert.Equal([true, false, false], state.ConfigState.PlayProgressionsById["ult-02"].Watched);
+        Assert.Equal([true, false, true], state.ConfigState.PlayProgressionsById["ult-02"].Watched);
     }
 
     void Choose(string play)

@@ -65,6 +65,20 @@ public sealed class PreviewTests : StoreFixture
         Assert.Equal(12, world.Outside.Cache.List("").Count);
     }
 
+    [Fact]
+    public void After_an_error_the_missing_pictures_are_drawn()
+    {
+        store.Dispatch(ACTIONS.STORE_COURT_IMAGE, (COURT_TYPE.ULTIMATE_FULL, new PixelImage(4, 8)));
+        store.Dispatch(ACTIONS.LOAD_CONFIG, world.Outside.Assets.ReadText("playbooks/ultimate.json")!);
+        store.Dispatch(ACTIONS.CONFIG_AUTHENTICATE);
+        store.Dispatch(ACTIONS.CONFIG_LOADED);
+        store.Dispatch(ACTIONS.DEV_TEST_ERROR);
+        world.Frames.StepUntil(() => false, 10);
+        Assert.Empty(state.UIState.PlaybookUIState.PlayPreviewsByPlayId);
+        store.Dispatch(ACTIONS.ERROR_CONTINUE);
+        Assert.True(world.Frames.StepUntil(() => state.UIState.PlaybookUIState.PlayPreviewsByPlayId.Count == 12));
+    }
+
     void Load(string playbook)
     {
         store.Dispatch(ACTIONS.LOAD_CONFIG, playbook);

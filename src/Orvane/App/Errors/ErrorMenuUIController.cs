@@ -12,6 +12,7 @@ public sealed partial class ErrorMenuUIController : OrvaneComponent<ErrorMenuUIC
     const string errorParagraph1Part1 = "We encountered a critical error and are unable to recover. ";
     const string errorParagraph1Part2Enabled = "The error has been reported to our development team so we can improve future versions of ";
     const string errorParagraph1Part2Disabled = "The error has not been reported to our development team due to your permissions settings.";
+    const string errorParagraph1Part2Kept = "A report of the error has been kept on this device.";
     const string errorParagraph2 =
         "If you would like to provide additional feedback about this error or the app in general, you can do so at any time in the Settings menu.";
 
@@ -30,9 +31,10 @@ public sealed partial class ErrorMenuUIController : OrvaneComponent<ErrorMenuUIC
         ErrorMenuCanvas.SetActive(isShown);
         if (!isShown) return NoChildren;
 
-        string whatBecameOfIt = props.SettingsState.GetSetting<bool>(SETTINGS.PERMISSIONS_REPORT_ERRORS)
-            ? $"{errorParagraph1Part2Enabled}{World.Outside.Device.ProductName}."
-            : errorParagraph1Part2Disabled;
+        string whatBecameOfIt =
+            !props.SettingsState.GetSetting<bool>(SETTINGS.PERMISSIONS_REPORT_ERRORS) ? errorParagraph1Part2Disabled
+            : World.Get<Addresses>().ErrorReports == null ? errorParagraph1Part2Kept
+            : $"{errorParagraph1Part2Enabled}{World.Outside.Device.ProductName}.";
         ErrorTextBody.Text = $"{errorParagraph1Part1}{whatBecameOfIt}\n\n{errorParagraph2}";
         return NoChildren;
     }

@@ -7,8 +7,11 @@ namespace Orvane;
 
 public enum ReportLevel { Information, Warning, Error }
 
-/// <summary>Sends reports to the configured address. Without one they are kept on the device, where the user can pass them on.</summary>
-public sealed class ErrorReports
+/// <summary>
+/// Sends reports to the configured address. Without one, or without an answer, they are kept on the device, where the user can pass
+/// them on. What fails anywhere in the program and is only logged there is reported too.
+/// </summary>
+public sealed class ErrorReports : IWorldPart
 {
     public const string Folder = "reports";
 
@@ -21,13 +24,20 @@ public sealed class ErrorReports
     static readonly JsonSerializerOptions Readable = new() { WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     readonly Dictionary<string, double> sentAt = [];
-    readonly World world = World.Current;
+    World world = null!; // set right after making
+    bool isReporting;
+
+    void IWorldPart.Join(World world)
+    {
+        this.world = world;
+        world.Log.Written += Hear;
+    }
 
     public void Send(ReportLevel level, string text, IEnumerable<KeyValuePair<string, string?>> extra)
     {
-        string firstLine = text.Split('\n', 2)[0];
-        if (sentAt.TryGetValue(firstLine, out double last) && world.Clock.RealSeconds - last < SameAgainAfter) return;
-        sentAt[firstLine] = world.Clock.RealSeconds;
+        string cause = CauseOf(text);
+        if (sentAt.TryGetValue(cause, out double last) && world.Clock.RealSeconds - last < SameAgainAfter) return;
+        sentAt[cause] = world.Clock.RealSeconds;
 
         byte[] report = JsonSerializer.SerializeToUtf8Bytes(new
         {
@@ -41,6 +51,33 @@ public sealed class ErrorReports
         else Keep(report);
     }
 
+    void Hear(LogEntry entry)
+    {
+        // What fails while a report is made would be reported without end.
+        if (entry.Kind != LogKind.Exception || isReporting) return;
+        isReporting = true;
+        try
+        {
+            using World.Scope scope = world.Enter();
+            Logger.ReportFailure(entry.Text);
+        }
+        catch (Exception exception)
+        {
+            world.Log.Warning($"A report could not be made: {exception.Message}");
+        }
+        finally
+        {
+            isReporting = false;
+        }
+    }
+
+    /// <summary>What happened, and the place where it did: two failures of one kind are two.</summary>
+    static string CauseOf(string text)
+    {
+        string[] lines = text.Split('\n');
+        return lines[0] + Array.Find(lines, line => line.TrimStart().StartsWith("at ", StringComparison.Ordinal));
+    }
+
     async Task Post(Uri address, byte[] report)
     {
         var request = new WebRequest("POST", address) { Body = report, ContentType = "application/json" };
@@ -48,6 +85,7 @@ public sealed class ErrorReports
         catch (Exception exception) when (exception is NoResponseException or FailureStatusCodeException)
         {
             world.Log.Warning($"A report could not be sent: {exception.Message}");
+            Keep(report);
         }
     }
 

@@ -11,7 +11,7 @@ namespace Orvane;
 [StackTraceHidden]
 public static class Logger
 {
-    const int LongestInfo = 1500, LongestWarning = 1200, ReportedActions = 20;
+    const int LongestInfo = 1500, LongestWarning = 1200, LongestFailure = 3000, ReportedActions = 20;
 
     static Log Console => World.Current.Log;
     static bool IsDevelopment => World.Current.Outside.Device.IsDevelopment;
@@ -33,6 +33,9 @@ public static class Logger
 
     public static void Warn(string format, params ReadOnlySpan<object?> args) => Tell(ReportLevel.Warning, Console.Warning, Format(format, args));
     public static void Error(string format, params ReadOnlySpan<object?> args) => Tell(ReportLevel.Error, Console.Error, Format(format, args));
+
+    /// <summary>Reports what stands in the log already.</summary>
+    internal static void ReportFailure(string message) => Report(ReportLevel.Error, $"{message.CutTo(LongestFailure)}\n\nRecent Actions \n{RecentActions()}");
 
     /// <summary>What helps to understand a report, in this order.</summary>
     public static OrderedDictionary<string, string?> GatherDebuggingInfo()

@@ -11,6 +11,8 @@ public sealed class OrvaneStore() : Store<OrvaneState, OrvaneAction>(Reduce, Orv
     /// <summary>Puts a fresh store in place. Who listened to the old one goes on listening to that.</summary>
     public static OrvaneStore ResetStore()
     {
+        // From now on it hears of all that fails.
+        World.Current.Get<ErrorReports>();
         var store = new OrvaneStore();
         World.Current.Set(store);
         return store;
@@ -30,8 +32,7 @@ public sealed class OrvaneStore() : Store<OrvaneState, OrvaneAction>(Reduce, Orv
     protected override void Error(Exception exception)
     {
         Log log = World.Current.Log;
-        log.Error("Error caught in Dispatch loop");
-        log.Exception(exception, "dispatch");
+        log.Error($"Error caught in Dispatch loop\n{exception}");
         stopProcessing = true;
 
         // A component that fails now is only one of many that are told. A middleware that fails keeps everybody from it.

@@ -10,8 +10,8 @@ namespace Orvane;
 /// </summary>
 static class DocumentReader
 {
-    /// <summary>Metres. Much larger numbers are nobody's drawing, and their squares are no numbers any more.</summary>
-    const float FarthestPoint = 1e6f;
+    /// <summary>Larger numbers are nobody's drawing, whatever they count, and their squares are no numbers any more.</summary>
+    const float MostOfAnything = 1e6f;
 
     public static JsonElement? Member(this JsonElement json, string name)
     {
@@ -42,15 +42,16 @@ static class DocumentReader
     public static float Number(this JsonElement json, string name)
     {
         JsonElement? member = json.Member(name);
-        return member is { } value && TryNumber(value, out float number) ? number : throw Unexpected(name, "a number", member);
+        if (member is not { } value || !TryNumber(value, out float number)) throw Unexpected(name, "a number", member);
+        return MathF.Abs(number) < MostOfAnything ? number : throw Unexpected(name, "a number that a play can have", member);
     }
 
     public static float Number(this JsonElement json, string name, float fallback) =>
         json.Member(name) is null ? fallback : json.Number(name);
 
     /// <summary>A length of time, which is never negative.</summary>
-    public static float Seconds(this JsonElement json, string name) =>
-        json.Number(name) is >= 0 and var seconds ? seconds : throw Unexpected(name, "0 or more", json.Member(name));
+    public static float Seconds(this JsonElement json, string name, float atMost) =>
+        json.Number(name) is var seconds && seconds >= 0 && seconds <= atMost ? seconds : throw Unexpected(name, $"0 to {atMost} seconds", json.Member(name));
 
     public static bool Flag(this JsonElement json, string name) => json.Member(name) switch
     {
@@ -64,7 +65,7 @@ static class DocumentReader
     {
         if (json.Member(name) is not { } point) return null;
         if (point.ValueKind != JsonValueKind.Object) throw Unexpected(name, "a point", point);
-        return new Vector3(-point.Coordinate("x"), 0, point.Coordinate("y"));
+        return new Vector3(-point.Number("x", 0), 0, point.Number("y", 0));
     }
 
     public static Vector3 Point(this JsonElement json, string name) =>
@@ -97,12 +98,6 @@ static class DocumentReader
     {
         string text = json.GetRawText();
         return text.Length <= 80 ? text : text[..80] + " ...";
-    }
-
-    static float Coordinate(this JsonElement point, string name)
-    {
-        float metres = point.Number(name, 0);
-        return MathF.Abs(metres) < FarthestPoint ? metres : throw Unexpected(name, "near the field", point.Member(name));
     }
 
     static bool TryNumber(JsonElement value, out float number)

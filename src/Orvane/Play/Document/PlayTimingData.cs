@@ -6,6 +6,9 @@ namespace Orvane;
 /// <summary>One option of a play: everything that happens in it, by time.</summary>
 public sealed class PlayTimingData
 {
+    /// <summary>In seconds. Every moment of a play is worked out ahead, and nobody learns one that goes on for ever.</summary>
+    const float LongestPlay = 600;
+
     /// <param name="playName">For messages about what cannot be read.</param>
     public PlayTimingData(JsonElement option, string playName)
     {
@@ -13,7 +16,7 @@ public sealed class PlayTimingData
         optionShortName = option.Text("shortName");
         optionId = option.Text("optionId");
         optionColor = option.Text("color");
-        PlayDuration = option.Seconds("end");
+        PlayDuration = option.Seconds("end", atMost: LongestPlay);
         string where = $"{playName} - {optionName}";
         BallTimings = new BallTimingContainer(option, where);
         PlayerTimings = new PlayerTimingContainer(option, where);

@@ -17,7 +17,7 @@ public sealed class Runs
     /// <summary>Who goes slower than this, in metres a second, for longer than a start takes, in seconds, has not set off yet.</summary>
     const float Stroll = 1.5f, LongestStart = 0.6f;
 
-    readonly Dictionary<PlayerMoveTimingData, Vector3[]> onward = [];
+    readonly Dictionary<PlayerMoveTimingData, ArraySegment<Vector3>> onward = [];
 
     public Runs(IReadOnlyList<PlayerLocationTimingData> locations)
     {
@@ -47,11 +47,13 @@ public sealed class Runs
 
     void Add(List<PlayerMoveTimingData> run)
     {
-        Vector3[] rest = [];
-        for (int i = run.Count - 1; i >= 0; i--)
+        // All moves of a run share its points, so that a long one stays small.
+        Vector3[] points = [.. run.SelectMany(Line)];
+        int passed = 0;
+        foreach (PlayerMoveTimingData move in run)
         {
-            onward[run[i]] = rest;
-            rest = [.. Line(run[i]), .. rest];
+            passed += Steps(move);
+            onward[move] = new ArraySegment<Vector3>(points, passed, points.Length - passed);
         }
     }
 
@@ -60,9 +62,11 @@ public sealed class Runs
         && Vector3.Distance(next.FromLocation, move.ToLocation) < 0.05f
         && Angles.Between((next.Control ?? next.ToLocation) - next.FromLocation, move.ToLocation - (move.Control ?? move.FromLocation)) < SharpestBend;
 
+    static int Steps(PlayerMoveTimingData move) => move.Control == null ? 1 : 10;
+
     static IEnumerable<Vector3> Line(PlayerMoveTimingData move)
     {
-        int steps = move.Control == null ? 1 : 10;
+        int steps = Steps(move);
         for (int i = 1; i <= steps; i++) yield return PlayPath.At(move.FromLocation, move.ToLocation, move.Control, i / (float)steps);
     }
 }

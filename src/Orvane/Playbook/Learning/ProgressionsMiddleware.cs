@@ -38,8 +38,14 @@ public sealed class ProgressionsMiddleware : OrvaneMiddleware
 
     static string Folder => FileUtility.FolderOf(Globals.GetLastUserId(), FileUtility.ProgressionsFolder);
 
-    static PlayProgressionData ProgressionOf(PlayData play, ConfigState playbook) =>
-        playbook.PlayProgressionsById.GetValueOrDefault(play.Id) ?? PlayProgressionData.For(play.Id, play.PlayOptions.Length);
+    /// <summary>A play that was changed may have come back with more options than its record knows.</summary>
+    static PlayProgressionData ProgressionOf(PlayData play, ConfigState playbook)
+    {
+        PlayProgressionData? known = playbook.PlayProgressionsById.GetValueOrDefault(play.Id);
+        if (known?.Watched.Length == play.PlayOptions.Length) return known;
+        PlayProgressionData fitting = PlayProgressionData.For(play.Id, play.PlayOptions.Length);
+        return known == null ? fitting : fitting.MergedWith(known);
+    }
 
     /// <summary>Everybody knows at once; the file follows. What cannot be written still counts until the program ends.</summary>
     static void Improve(PlayData play, ConfigState playbook, Action<OrvaneAction> dispatch, Predicate<PlayProgressionData> improve)

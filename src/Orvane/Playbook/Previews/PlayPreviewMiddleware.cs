@@ -20,6 +20,8 @@ public sealed class PlayPreviewMiddleware : OrvaneMiddleware
         switch (action.Action)
         {
             case ACTIONS.CONFIG_LOADED when state.ConfigState.IsAuthenticated:
+            // An error stopped the work, and the rest of the pictures is still missing.
+            case ACTIONS.ERROR_CONTINUE when state.ConfigState.IsAuthenticated && !running.IsCompletedSuccessfully:
                 cancellation.Cancel();
                 cancellation = new CancellationTokenSource();
                 running = GeneratePlayPreviews(running, state.ConfigState, dispatch, cancellation.Token);
