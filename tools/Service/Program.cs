@@ -24,7 +24,5 @@ Console.WriteLine($"""
     {service.Address} answers until Ctrl+C. Its data lie in {folder}.
     Sign in as {Email} with the password "{Password}", or register with the invitation code "{Team}".
     """);
-using var end = new ManualResetEventSlim();
-Console.CancelKeyPress += (_, press) => { press.Cancel = true; end.Set(); };
-end.Wait();
+service.WaitForShutdown();
 return 0;

@@ -6,6 +6,7 @@ using Microsoft.AspNetCore.Hosting.Server.Features;
 using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Http;
 using Microsoft.Extensions.DependencyInjection;
+using Microsoft.Extensions.Hosting;
 
 namespace Orvane.Service;
 
@@ -52,6 +53,9 @@ public sealed class StandIn : IDisposable
 
     /// <summary>For the world of a test that talks to this service.</summary>
     public TestNetwork Network { get; }
+
+    /// <summary>Answers until somebody ends the process.</summary>
+    public void WaitForShutdown() => application.WaitForShutdown();
 
     public void Dispose()
     {

@@ -70,6 +70,36 @@ public sealed class SignInTests : IDisposable
     }
 
     [Fact]
+    public void The_forms_are_filled_without_a_mouse()
+    {
+        using (var visit = new Visit(service, device))
+        {
+            visit.Accept();
+            visit.Hand.Type(Kim);
+            visit.Hand.Hit(Key.Tab);
+            visit.Hand.Type("a wrong one");
+            Enter(visit);
+            Assert.Equal("The e-mail address or the password is wrong.", visit.Read("ErrorText"));
+
+            visit.Hand.Hit(Key.A, KeyModifiers.Control);
+            visit.Hand.Type(Password);
+            Enter(visit);
+            Assert.True(visit.IsOnField);
+            OrvaneStore.Instance.Dispatch(ACTIONS.SETTINGS_MENU_LOG_OUT);
+            visit.Settle();
+            visit.Hand.Type(Password); // the address stands there already
+            Enter(visit);
+            Assert.True(visit.IsOnField);
+        }
+
+        static void Enter(Visit visit)
+        {
+            visit.Hand.Hit(Key.Enter);
+            visit.Settle();
+        }
+    }
+
+    [Fact]
     public void Who_waits_too_long_can_cancel_and_is_not_signed_in_behind_their_back()
     {
         using var visit = new Visit(service, device);
@@ -79,7 +109,7 @@ public sealed class SignInTests : IDisposable
         visit.Type("Email", Kim);
         visit.Type("Password", Password);
         visit.Press("LogInButton", waits: false);
-        visit.Press("LogInButton", waits: false); // an impatient user presses twice
+        OrvaneStore.Instance.Dispatch(ACTIONS.LOGIN_SUBMIT_LOGIN); // an impatient user presses twice
         visit.Wait(3);
         visit.Press("CancelButton");
         Assert.Equal("Logging in was cancelled.", visit.Read("ErrorText"));
@@ -129,6 +159,8 @@ public sealed class SignInTests : IDisposable
         Assert.Equal(CONNECTION_TYPES.ORVANE_DOWN, third.State.LoginState.LoginPanel.ConnectionStatus);
         third.Press("DemoButton");
         Assert.NotEmpty(third.State.ConfigState.Config.PlaysById);
+        third.Press("ExitButton");
+        Assert.Equal(ACTIVE_MODES.SELECT_PLAY_MENU_ACTIVE, third.State.ActiveModeState.ActiveMode);
         third.Press("ExitButton");
         third.Press("DemoModeLabel"); // leads back to the sign-in
         Assert.False(third.IsOnField);

@@ -1,4 +1,5 @@
 using Engine;
+using Engine.Testing;
 using Engine.Ui;
 using Orvane.Service;
 using Xunit;
@@ -25,6 +26,7 @@ sealed class Visit : IDisposable
             Assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets")),
         });
         scope = world.Enter();
+        Hand = new Hand(world);
         world.Log.Written += entry => Log.Add(entry);
         world.Get<Addresses>().Service = service.Address;
         world.Get<StartOptions>().OpensDemoPlay = false;
@@ -33,6 +35,7 @@ sealed class Visit : IDisposable
         Settle();
     }
 
+    public Hand Hand { get; }
     public List<LogEntry> Log { get; } = [];
     public OrvaneState State => OrvaneStore.Instance.appState;
     public LOGIN_PAGES Page => State.LoginState.ActivePage.ActivePage;
@@ -53,11 +56,16 @@ sealed class Visit : IDisposable
 
     public void Press(string button, bool waits = true)
     {
-        Find(button).Get<Button>()!.Click();
+        Hand.Click(Find(button));
         if (waits) Settle();
     }
 
-    public void Type(string field, string text) => Find(field).Get<TextField>()!.Text = text;
+    public void Type(string field, string text)
+    {
+        Hand.Click(Find(field));
+        Hand.Hit(Key.A, KeyModifiers.Control);
+        Hand.Type(text);
+    }
 
     /// <summary>What the user sees, or has typed.</summary>
     public string Read(string name) => Find(name) is var found && found.Get<TextField>() is { } field ? field.Text : found.GetBelow<Label>()!.Text;

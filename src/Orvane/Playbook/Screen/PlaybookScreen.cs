@@ -20,19 +20,21 @@ static class PlaybookScreen
             .Set<UiRect>(rect => rect.SetSizeData(new((0.45f, 1), (0.45f, 1), (2, -75), (212, -15), (0.5f, 0.5f))));
         sortDropdown.SetOptions(Orders);
         SceneObject refresh = IconButton("refresh", ButtonLook.Secondary).Named("RefreshButton").Sends(ACTIONS.SELECT_PLAY_MENU_REFRESH_CONFIG).Pin(Side.TopRight, 92, 15, 60, 60);
+        SceneObject logIn = Button("Log In", ButtonLook.Secondary, "player").Named("LogInButton").Sends(ACTIONS.SELECT_PLAY_MENU_LOG_OUT).Pin(Side.TopRight, 92, 15, 132, 60);
         SceneObject exit = IconButton("close", ButtonLook.Secondary).Named("ExitButton").Sends(ACTIONS.SELECT_PLAY_MENU_CLOSE_MENU).Pin(Side.TopRight, 20, 15, 60, 60);
 
         SceneObject noPlaylist = Message("playbook", "No plays yet", "Create plays on the website, and they will appear here.");
         SceneObject noneLoaded = Message("warning", "Plays could not be loaded", "Check your connection and refresh the playbook.");
         SceneObject noPlays = Message("playbook", "This playlist is empty", "Choose another one above.");
         SceneObject list = Box().Named("Plays").Fill(new Padding(0, 90, 0, 0)).Out(out UiRect listRect);
-        SceneObject browser = Box(list, noPlaylist, noneLoaded, noPlays, playlists, sorting, refresh, exit).Named("Browser").Out(out UiRect browserRect);
+        SceneObject browser = Box(list, noPlaylist, noneLoaded, noPlays, playlists, sorting, refresh, logIn, exit).Named("Browser").Out(out UiRect browserRect);
 
         var panel = new PlaylistsPanelController
         {
             PlaylistDropdown = playlistDropdown,
             PlaySortDropdown = sortDropdown,
             RefreshButton = refresh.Get<Button>()!,
+            LogInButton = logIn,
             ExitButton = exit,
             LearnPanelController = learn,
             ContainerRect = browserRect,

@@ -33,6 +33,9 @@ public sealed partial class PlaylistsPanelController : OrvaneComponent<Playlists
     public required Dropdown PlaylistDropdown { get; init; }
     public required Dropdown PlaySortDropdown { get; init; }
     public required Button RefreshButton { get; init; }
+
+    /// <summary>Leads from the demo to the team's own plays.</summary>
+    public required SceneObject LogInButton { get; init; }
     public required SceneObject ExitButton { get; init; }
     public required LearnSubPanelController LearnPanelController { get; init; }
     public required UiRect ContainerRect { get; init; }
@@ -83,6 +86,7 @@ public sealed partial class PlaylistsPanelController : OrvaneComponent<Playlists
         PlaySortDropdown.Object.SetActive(!IsWhiteboard);
         ExitButton.SetActive(!IsWhiteboard);
         RefreshButton.Object.SetActive(Globals.IsAuthMode() && !IsWhiteboard);
+        LogInButton.SetActive(Globals.IsDemoMode() && !IsWhiteboard && !World.Get<StartOptions>().OpensDemoPlay);
         RefreshButton.IsInteractable = props.ConfigState.ConfigStatus != CONFIG_STATUS.LOADING;
         ContainerRect.AnchorMin = ContainerRect.AnchorMin with { X = IsWhiteboard ? 0 : LearnPanelShare };
         PlaylistDropdown.Object.Get<UiRect>()!.SetSizeData(IsWhiteboard ? PlaybookUIState.PlaylistDropdown_Whiteboard : PlaybookUIState.PlaylistDropdown_Standard);

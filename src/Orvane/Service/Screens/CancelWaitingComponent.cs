@@ -14,6 +14,8 @@ public sealed partial class CancelWaitingComponent : OrvaneComponent<CancelWaiti
 
     double? waitingSince;
 
+    /// <summary>Keeps keys from what lies behind the loading wheel.</summary>
+    public required SceneObject Waiting { get; init; }
     public required SceneObject CancelButton { get; init; }
 
     public struct Props
@@ -23,10 +25,13 @@ public sealed partial class CancelWaitingComponent : OrvaneComponent<CancelWaiti
         public SceneState SceneState;
     }
 
+    protected override void DidAwake() => Waiting.Get<Modal>()!.Cancelled.AddLasting(() => CancelButton.Get<Button>()!.Click());
+
     protected override IReadOnlyList<Element> Render()
     {
         bool isWaiting = props.LoadingState.IsLoading && props.SceneState.ActiveScene == SCENES.LOGIN;
         waitingSince = isWaiting ? waitingSince ?? World.Clock.UnscaledSeconds : null;
+        Waiting.SetActive(isWaiting);
         if (!isWaiting) CancelButton.SetActive(false);
         // Whoever turns to a page, be it the one on show, no longer waits.
         CancelButton.Get<UIButtonHandler>()!.SetData(props.ActivePage.ActivePage);
@@ -41,8 +46,9 @@ public sealed partial class CancelWaitingComponent : OrvaneComponent<CancelWaiti
     [SceneContent(SceneState.LoginSceneName, order: 40)]
     public static SceneObject Screen()
     {
-        SceneObject cancel = Button("Cancel", ButtonLook.Secondary).Named("CancelButton").Sends(ACTIONS.LOGIN_CHANGE_PAGE).With(new EscapePresses())
-            .Pin(Side.Center, 0, 170, 140, 48);
-        return new SceneObject("Waiting", new Canvas { Order = ScreenOrder.Loading + 1 }, new CancelWaitingComponent { CancelButton = cancel }).Holding(cancel.Off());
+        SceneObject cancel = Button("Cancel", ButtonLook.Secondary).Named("CancelButton").Sends(ACTIONS.LOGIN_CHANGE_PAGE).Pin(Side.Center, 0, 170, 140, 48).Off();
+        SceneObject waiting = new SceneObject("Cover", new UiRect(), new Modal()).Fill().Holding(cancel);
+        return new SceneObject("Waiting", new Canvas { Order = ScreenOrder.Loading + 1 }, new CancelWaitingComponent { Waiting = waiting, CancelButton = cancel })
+            .Holding(waiting.Off());
     }
 }

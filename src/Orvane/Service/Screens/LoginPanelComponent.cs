@@ -46,8 +46,10 @@ public sealed partial class LoginPanelComponent : OrvaneComponent<LoginPanelComp
         if (panel.ErrorField != oldProps.LoginPanelState.ErrorField) marks.Show(panel.ErrorField);
         if (panel.EmailAutofill is { Length: > 0 } email)
         {
+            bool isNext = EmailInputField.HasFocus;
             EmailInputField.Text = email;
             EmailInputField.Ended.Raise(email);
+            if (isNext) World.Get<Focus>().Select(PasswordInputField);
         }
 
         return props.VRState.UsingVR ? NoChildren :

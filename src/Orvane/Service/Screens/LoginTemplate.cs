@@ -27,8 +27,9 @@ static class LoginTemplate
             PasswordForm_UiRect = password.Get<UiRect>()!,
             Footer = footer.Get<UiRect>()!,
         };
-        SceneObject built = new SceneObject("LoginPanel", new UiRect(), panel).Holding(
+        SceneObject built = new SceneObject("LoginPanel", new UiRect(), panel, new FirstFocus()).Holding(
             Text("Sign in to your team", Theme.Title).At(0, -64, 500, 34), email, password, logIn, footer);
+        logIn.Add(new EnterPresses { Form = built });
         panel.setScreenForLandscape();
         return built;
     }

@@ -41,6 +41,7 @@ static class RegisterTemplate
             Next().At(548, 416, 180, 56).Out(out Button next),
             Button("Confirm", ButtonLook.Primary).Named("Confirm").Sends(ACTIONS.REGISTER_PANEL_REGISTER_SUBMIT).At(548, 416, 180, 56).Out(out Button confirm));
         SceneObject panel = Panel().Holding(content.Pin(Side.Center, 0, 0, Width, Height));
+        foreach (Button onward in (Button[])[next, confirm]) onward.Object.Add(new EnterPresses { Form = content });
         RegisterPanelState.RegisterPanelRect_forLandscapeScreens.SetParametersOnAssociatedTransform(panel.Get<UiRect>()!);
 
         return new SceneObject("Registration", new Canvas(), new RegisterWizardController
@@ -64,7 +65,7 @@ static class RegisterTemplate
     }
 
     static SceneObject Page(string name, string title, params ReadOnlySpan<SceneObject> content) =>
-        Box(Text(title, Theme.Title).At(40, 32, 688, 34)).Named(name).Holding(content).Fill().Off();
+        Box(Text(title, Theme.Title).At(40, 32, 688, 34)).Named(name).With(new FirstFocus()).Holding(content).Fill().Off();
 
     static SceneObject Role(string name, string icon, string title, string text, ACTIONS choose, out FormOption option)
     {
