@@ -15,6 +15,12 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public Color WithAlpha(float alpha) => this with { A = alpha };
 
+    /// <summary>Nearer to white by a fraction; the opacity stays.</summary>
+    public Color Lighten(float fraction) => Lerp(this, White, fraction) with { A = A };
+
+    /// <summary>Nearer to black by a fraction; the opacity stays.</summary>
+    public Color Darken(float fraction) => Lerp(this, Black, fraction) with { A = A };
+
     public Vector4 ToVector() => new(R, G, B, A);
 
     /// <summary>The amount of light that the shown value stands for, as the shaders need it.</summary>

@@ -30,9 +30,9 @@ public sealed partial class PlayerContainer : OrvaneComponent<PlayerContainer.Pr
     int mixedTeamSeed;
 
     // Before the balls: a ball that is thrown or held finds its player in place.
-    [SceneContent("Ultimate", -1)]
-    [SceneContent("Basketball", -1)]
-    [SceneContent("Soccer", -1)]
+    [SceneContent(SceneState.UltimateSceneName, -1)]
+    [SceneContent(SceneState.BasketballSceneName, -1)]
+    [SceneContent(SceneState.SoccerSceneName, -1)]
     public static SceneObject InSportScene() => new("Players", new PlayerContainer());
 
     protected override IReadOnlyList<Element> Render()

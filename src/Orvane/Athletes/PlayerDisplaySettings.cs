@@ -65,7 +65,7 @@ public readonly record struct PlayerDisplaySettings
             ShowScreen = isScreening && !isControlled && ((hasOverlays && isPlay) || (isPractice && hasRoute)),
             ShowCircle = !isScreening && isFlat,
             PathData = playerInstant.LocationInstant as PlayerMoveInstantData,
-            PathColor = isWhiteboard ? Lighten(playerData.TeamJerseyColor) : Color.White,
+            PathColor = isWhiteboard ? playerData.TeamJerseyColor.Lighten(WhiteboardTint) : Color.White,
             CircleArrowColor = isWhiteboard ? Color.Black : Color.White,
         };
     }
@@ -74,6 +74,4 @@ public readonly record struct PlayerDisplaySettings
     static bool HasBody(PlayerData player, NetworkState network) =>
         player.playerType != PlayerIdType.NETWORKED
         || (int.TryParse(PlayerIdUtils.BaseId(player.Id), out int id) && network.ConnectedPlayersByNetId.GetValueOrDefault(id).HasCourtAvatar);
-
-    static Color Lighten(Color color) => Color.Lerp(color, Color.White, WhiteboardTint).WithAlpha(color.A);
 }

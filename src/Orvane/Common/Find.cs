@@ -12,6 +12,8 @@ public static class Find
     public static IEnumerable<T> ComponentsInAllScenes<T>(bool includeInactives = false) where T : class =>
         World.Current.Scenes.Objects(includeInactives).SelectMany(each => each.Components.OfType<T>());
 
+    public static T? ComponentInAllScenes<T>() where T : class => ComponentsInAllScenes<T>().FirstOrDefault();
+
     public static Label? LabelWithText(string text) => First<Label>(label => label.Text.Contains(text, StringComparison.Ordinal));
     public static Button? ButtonWithText(string text) => First<Button>(button => Says(button, text));
     public static Button? ButtonWithName(string name) => First<Button>(button => button.Object.Name == name);
@@ -27,8 +29,11 @@ public static class Find
     public static SceneObject? SceneObjectWithName(string name, bool includeInactives = false) =>
         World.Current.Scenes.Objects(includeInactives).FirstOrDefault(each => each.Name == name);
 
-    /// <summary>The scene with the field; none before it is loaded.</summary>
-    public static Scene? SportScene() => World.Current.Scenes.Find(SceneState.SceneNameBySport[Configurator.Sport]);
+    /// <summary>None before it is loaded.</summary>
+    public static Scene? SceneNamed(string name) => World.Current.Scenes.Find(name);
+
+    /// <summary>The scene with the field.</summary>
+    public static Scene? SportScene() => SceneNamed(SceneState.SceneNameBySport[Configurator.Sport]);
 
     static T? First<T>(Func<T, bool> fits) where T : Component => ComponentsInAllScenes<T>().FirstOrDefault(fits);
 

@@ -1,7 +1,19 @@
+using System.Globalization;
+
 namespace Orvane;
 
 public static class Texts
 {
+    const string WideCells = "<mono=0.65em>", NarrowCells = "<mono=0.25em>";
+
+    /// <summary>A number of a table with one decimal, in cells of one width, so that a column of them lines up. Other texts stay as they are.</summary>
+    public static string ParseStat(string stat)
+    {
+        bool isNumber = double.TryParse(stat, NumberStyles.Float, CultureInfo.InvariantCulture, out double value);
+        string[] parts = (isNumber ? value.ToString("0.0", CultureInfo.InvariantCulture) : stat).Split('.');
+        return parts.Length == 2 ? $"{WideCells}{parts[0]}{NarrowCells}.{WideCells}{parts[1]}" : WideCells + stat;
+    }
+
     /// <summary>The beginning of a text that is longer, marked as such.</summary>
     public static string CutTo(this string text, int length) => text.Length <= length ? text : text[..length] + " ...";
 }

@@ -7,13 +7,13 @@ namespace Orvane;
 /// <summary>What the three sports' scenes hold besides the players: the place, its goals, the balls and everything drawn on the field.</summary>
 static class FieldScenes
 {
-    [SceneContent("Ultimate")]
+    [SceneContent(SceneState.UltimateSceneName)]
     public static SceneObject Ultimate() => Outdoors(Venue.Ultimate);
 
-    [SceneContent("Soccer")]
+    [SceneContent(SceneState.SoccerSceneName)]
     public static SceneObject Soccer() => Outdoors(Venue.Soccer);
 
-    [SceneContent("Basketball")]
+    [SceneContent(SceneState.BasketballSceneName)]
     public static SceneObject Basketball()
     {
         SceneObject scenery = VenueScenery.Build(Venue.Basketball);

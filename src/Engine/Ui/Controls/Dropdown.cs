@@ -59,7 +59,10 @@ public sealed class Dropdown : Control
     /// <summary>Puts other options in the place of the old ones; tells nobody, even when the choice has to change.</summary>
     public void SetOptions(IEnumerable<string> options)
     {
-        this.options = [.. options];
+        string[] next = [.. options];
+        // Whoever renders anew with the same ones must not close the list under the user's finger.
+        if (next.SequenceEqual(this.options)) return;
+        this.options = next;
         Close();
         Show(Math.Min(value, this.options.Length - 1));
     }

@@ -34,4 +34,7 @@ public sealed class FadeGroup : Component
 
     /// <summary>False lets pointers through to what lies behind.</summary>
     public bool BlocksPointer { get; set; } = true;
+
+    /// <summary>Shows it as something to use, or hides it and lets pointers through.</summary>
+    public void Activate(bool active) => (Opacity, IsInteractable, BlocksPointer) = (active ? 1 : 0, active, active);
 }

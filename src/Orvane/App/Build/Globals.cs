@@ -62,13 +62,7 @@ public static partial class Globals
     public static bool IsDribbleSport(SPORTS sport) => sport is SPORTS.BASKETBALL or SPORTS.SOCCER;
 
     /// <summary>Width and length of the field in metres.</summary>
-    public static Vector2 GetFieldDimensionsBySport() => Configurator.Sport switch
-    {
-        SPORTS.BASKETBALL => new(15.24f, 28.6512f),
-        SPORTS.ULTIMATE => new(37, 100),
-        SPORTS.SOCCER => new(70, 110),
-        _ => Vector2.Zero,
-    };
+    public static Vector2 GetFieldDimensionsBySport() => Venue.For(Configurator.Sport).DrawnSize;
 
     static RunChoice Run => World.Current.Get<RunChoice>();
 

@@ -11,12 +11,15 @@ public sealed class SceneState : BaseStateContainer
     public const string LoginSceneName = "Login";
     public const string GameSharedSceneName = "GameShared";
     public const string VRSceneName = "VR";
+    public const string BasketballSceneName = "Basketball";
+    public const string UltimateSceneName = "Ultimate";
+    public const string SoccerSceneName = "Soccer";
 
     public static readonly IReadOnlyDictionary<SPORTS, string> SceneNameBySport = new Dictionary<SPORTS, string>
     {
-        [SPORTS.BASKETBALL] = "Basketball",
-        [SPORTS.ULTIMATE] = "Ultimate",
-        [SPORTS.SOCCER] = "Soccer",
+        [SPORTS.BASKETBALL] = BasketballSceneName,
+        [SPORTS.ULTIMATE] = UltimateSceneName,
+        [SPORTS.SOCCER] = SoccerSceneName,
     };
 
     public SCENES ActiveScene = SCENES.LOGIN;

@@ -6,7 +6,7 @@ namespace Orvane.Figures;
 /// <summary>Reads the athletes while the program still starts, so that the first play need not wait for them.</summary>
 sealed class EarlyModels : Component
 {
-    [SceneContent("Initial")]
+    [SceneContent(SceneState.InitialSceneName)]
     public static SceneObject InInitial() => new("Early Models", new EarlyModels());
 
     protected override void OnCreated()

@@ -7,7 +7,7 @@ namespace Orvane;
 sealed class Attention(PlayData play, float time, BallInstantData? ball, Dictionary<string, PlayerInstantData> players)
 {
     /// <summary>Metres above the ground: eyes, which is also what others look at, and hands.</summary>
-    const float Eyes = 1.65f, Hands = 1.2f;
+    const float Eyes = AthleteMeasures.EyeHeight, Hands = 1.2f;
 
     /// <summary>Seconds before a catch in which hands go to where the ball will be.</summary>
     const float Reaching = 0.2f;

@@ -6,7 +6,7 @@ namespace Orvane;
 public static class CameraReferences
 {
     /// <summary>How high above a player's feet a camera looks.</summary>
-    public const float PlayerCameraTarget = 1.35f;
+    public const float PlayerCameraTarget = AthleteMeasures.ChestHeight;
 
     /// <summary>Metres of flat movement for each unit of input and metre of height.</summary>
     public const float OrthographicScalar = 4f / 19;
@@ -16,11 +16,11 @@ public static class CameraReferences
     /// <summary>Azimuth, distance and angle from the vertical.</summary>
     public static readonly Vector3 PracSetupInitialFirstCameraAngle = new(90, 3, 70);
 
-    public static Vector3 PlayingFieldMinDimensions => Of(new Vector3(-16.5f, 0, -1.5f), new(-38, -0.1f, -1.5f), new(-72, 0, -1.5f));
-    public static Vector3 PlayingFieldMaxDimensions => Of(new Vector3(1.5f, 10, 30), new(1.5f, 35, 102), new(1.5f, 70, 110));
+    public static Vector3 PlayingFieldMinDimensions => Venue.For(Configurator.Sport).PlayingMin;
+    public static Vector3 PlayingFieldMaxDimensions => Venue.For(Configurator.Sport).PlayingMax;
 
     /// <summary>The middle of the field; its x is the line about which plays are mirrored.</summary>
-    public static Vector3 CourtCenterAxes => Of(new Vector3(-7.62f, 0, 14.3256f), new(-18.288f, 0, 50.28f), new(-34.56f, 0, 54.6f));
+    public static Vector3 CourtCenterAxes => Venue.For(Configurator.Sport).Center;
 
     public static Vector3 PracticeDriveCameraPositionLine => new(CourtCenterAxes.X, 0, 0);
     public static Vector3 PracticeBroadsideCameraPositionLine => new(5, 0, 0);

@@ -9,7 +9,7 @@ readonly struct PracticeFraming(
     CameraState camera, WorldObjectsState worldObjects, ControlledPlayersState controlledPlayers, bool isSetUp, bool usingVR, Vector3? ownPlayer)
 {
     /// <summary>The camera never looks from lower than this.</summary>
-    public const float PlayerHeight = 1.8f;
+    public const float PlayerHeight = AthleteMeasures.PlayerHeight;
 
     const float DefaultFieldOfView = 60;
 

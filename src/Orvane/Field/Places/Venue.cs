@@ -13,6 +13,9 @@ public sealed record Venue(string Key, string Model, float Width, float Length)
         RoomMin = new Vector3(-44.5f, 0.3f, -8),
         RoomMax = new Vector3(6.5f, 25, 108.5f),
         Goal = new Vector3(-18.288f, 0, 9.144f),
+        DrawnSize = new Vector2(37, 100),
+        PlayingMin = new Vector3(-38, -0.1f, -1.5f),
+        PlayingMax = new Vector3(1.5f, 35, 102),
     };
 
     public static readonly Venue Soccer = new("soccer", "venues/models/soccer_pitch.glb", 69.12f, 109.2f)
@@ -20,6 +23,9 @@ public sealed record Venue(string Key, string Model, float Width, float Length)
         RoomMin = new Vector3(-77, 0.3f, -8),
         RoomMax = new Vector3(6.5f, 25, 117),
         Goal = new Vector3(-34.56f, 0, 0),
+        DrawnSize = new Vector2(70, 110),
+        PlayingMin = new Vector3(-72, 0, -1.5f),
+        PlayingMax = new Vector3(1.5f, 70, 110),
     };
 
     public static readonly Venue Basketball = new("basketball", "venues/models/basketball_hall.glb", 15.24f, 28.6512f)
@@ -27,6 +33,9 @@ public sealed record Venue(string Key, string Model, float Width, float Length)
         RoomMin = new Vector3(-18.7f, 0.3f, -6.5f),
         RoomMax = new Vector3(3.5f, 11.5f, 35),
         Goal = new Vector3(-7.62f, 3.05f, 1.6002f),
+        DrawnSize = new Vector2(15.24f, 28.6512f),
+        PlayingMin = new Vector3(-16.5f, 0, -1.5f),
+        PlayingMax = new Vector3(1.5f, 10, 30),
     };
 
     /// <summary>Where a free camera may be: above the ground, inside the trees or walls.</summary>
@@ -35,6 +44,13 @@ public sealed record Venue(string Key, string Model, float Width, float Length)
 
     /// <summary>The goal at the low end: rim, mouth, or the middle of the end zone. The other lies opposite.</summary>
     public required Vector3 Goal { get; init; }
+
+    /// <summary>Width and length as coaches draw plays on it.</summary>
+    public required Vector2 DrawnSize { get; init; }
+
+    /// <summary>Where players may go whom a user moves, and how high a camera may climb over them.</summary>
+    public required Vector3 PlayingMin { get; init; }
+    public required Vector3 PlayingMax { get; init; }
 
     public Vector3 Center => new(-Width / 2, 0, Length / 2);
     public Vector3 OtherGoal => Goal with { Z = Length - Goal.Z };

@@ -163,14 +163,8 @@ public sealed partial class ScreenRecordingUIController : OrvaneComponent<Screen
 
     void ShowFace(bool isRecording)
     {
-        Show(recordOn_canvasGroup, isRecording);
-        Show(recordOff_canvasGroup, !isRecording);
-
-        static void Show(FadeGroup face, bool isShown)
-        {
-            face.Opacity = isShown ? 1 : 0;
-            face.IsInteractable = face.BlocksPointer = isShown;
-        }
+        recordOn_canvasGroup.Activate(isRecording);
+        recordOff_canvasGroup.Activate(!isRecording);
     }
 
     /// <summary>A collapsed panel has no use for the room of its tray.</summary>

@@ -14,7 +14,7 @@ public sealed partial class PlaySetupController : OrvaneComponent<PlaySetupContr
         public PlaySetupState PlaySetupState;
     }
 
-    [SceneContent("Initial")]
+    [SceneContent(SceneState.InitialSceneName)]
     public static SceneObject InInitial() => new("Play Setup", new PlaySetupController());
 
     protected override IReadOnlyList<Element> Render()

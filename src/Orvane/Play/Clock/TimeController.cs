@@ -17,7 +17,7 @@ public sealed partial class TimeController : OrvaneComponent<TimeController.Prop
         public TimeState TimeState;
     }
 
-    [SceneContent("GameShared")]
+    [SceneContent(SceneState.GameSharedSceneName)]
     public static SceneObject InGameShared() => new("Play Clock", new TimeController());
 
     protected override void OnFrame()

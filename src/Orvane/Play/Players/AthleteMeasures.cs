@@ -6,6 +6,9 @@ public static class AthleteMeasures
     /// <summary>Metres.</summary>
     public const float PlayerHeight = 1.8f;
 
+    /// <summary>In metres: where others look at.</summary>
+    public const float EyeHeight = 1.65f;
+
     /// <summary>Metres.</summary>
     public const float ChestHeight = 1.35f;
 
