@@ -6,7 +6,7 @@ namespace Orvane.Desktop;
 public sealed record LaunchOptions
 {
     public const string Help = """
-        Orvane.Desktop [--sign-in] [--headset] [--data FOLDER] [--development [--playbook FILE]] [--service ADDRESS] [--reports ADDRESS] [--picture FILE.png [--at SECONDS]]
+        Orvane [--sign-in] [--headset] [--data FOLDER] [--development [--playbook FILE]] [--service ADDRESS] [--reports ADDRESS] [--picture FILE.png [--at SECONDS]]
 
           --sign-in         starts with the sign-in instead of the first demo play
           --headset         shows the field in a headset, around its user

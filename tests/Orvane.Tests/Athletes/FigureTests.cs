@@ -5,7 +5,7 @@ using Engine.Paint;
 using Engine.Rendering;
 using Orvane.Figures;
 
-namespace Orvane.Tests.Players;
+namespace Orvane.Tests;
 
 /// <summary>An ultimate world with the program's own assets. Models are read once for all tests of a class.</summary>
 public sealed class FigureWorld : IDisposable

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using Engine.Animation;
 
-namespace Orvane.Tests.Players;
+namespace Orvane.Tests;
 
 public class HandsTests
 {

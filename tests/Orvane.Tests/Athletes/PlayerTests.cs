@@ -4,7 +4,7 @@ using Engine.Animation;
 using Engine.Rendering;
 using Engine.Ui;
 
-namespace Orvane.Tests.Players;
+namespace Orvane.Tests;
 
 public sealed class PlayerTests : IDisposable
 {

@@ -3,7 +3,7 @@ using Engine;
 using Engine.Animation;
 using Orvane.Figures;
 
-namespace Orvane.Tests.Players;
+namespace Orvane.Tests;
 
 public class StepsTests
 {

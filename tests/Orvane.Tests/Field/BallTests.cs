@@ -3,7 +3,7 @@ using System.Text;
 using Engine;
 using Engine.Animation;
 
-namespace Orvane.Tests.Scene;
+namespace Orvane.Tests;
 
 public sealed class BallTests : IDisposable
 {

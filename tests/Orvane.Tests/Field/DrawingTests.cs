@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using Orvane.Tests.App;
 
-namespace Orvane.Tests.Ui;
+namespace Orvane.Tests;
 
 public sealed class DrawingTests : StoreFixture
 {

@@ -5,7 +5,7 @@ using Engine.Ui;
 using Court = Orvane.TeamConfigurationState.Court;
 using Team = Orvane.TeamConfigurationState.Team;
 
-namespace Orvane.Tests.Scene;
+namespace Orvane.Tests;
 
 public sealed class FieldTests : IDisposable
 {

@@ -3,7 +3,7 @@ using Engine;
 using Engine.Ui;
 using Orvane.Tests.App;
 
-namespace Orvane.Tests.Ui;
+namespace Orvane.Tests;
 
 /// <summary>The bars around a play, used by hand.</summary>
 public sealed class PlayMenuTests : StoreFixture

@@ -2,7 +2,7 @@ using Engine;
 using Engine.Ui;
 using Orvane.Tests.App;
 
-namespace Orvane.Tests.Ui;
+namespace Orvane.Tests;
 
 /// <summary>Choosing a play from the playbook, by hand.</summary>
 public sealed class PlaybookScreenTests : StoreFixture

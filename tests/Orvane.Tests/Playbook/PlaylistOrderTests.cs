@@ -1,7 +1,7 @@
 using Engine;
 using Orvane.Tests.App;
 
-namespace Orvane.Tests.Play;
+namespace Orvane.Tests;
 
 /// <summary>What the playbook lists, and what it says when there is nothing to list.</summary>
 public sealed class PlaylistOrderTests : StoreFixture

@@ -3,7 +3,7 @@ using Engine;
 using Engine.Rendering;
 using Orvane.Tests.App;
 
-namespace Orvane.Tests.Play;
+namespace Orvane.Tests;
 
 /// <summary>The small pictures of plays, pixel by pixel.</summary>
 public sealed class PreviewTests : StoreFixture

@@ -4,7 +4,7 @@ using Engine.Ui;
 using Orvane.Tests.App;
 using Xunit;
 
-namespace Orvane.Tests.Ui;
+namespace Orvane.Tests;
 
 public sealed class SettingsMenuTests : StoreFixture
 {

@@ -2,7 +2,7 @@ using Engine;
 using Orvane.Tests.App;
 using Xunit;
 
-namespace Orvane.Tests.Ui;
+namespace Orvane.Tests;
 
 public sealed class SettingsTests : StoreFixture
 {

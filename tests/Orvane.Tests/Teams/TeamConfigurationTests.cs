@@ -3,7 +3,7 @@ using Court = Orvane.TeamConfigurationState.Court;
 using Jersey = Orvane.TeamConfigurationState.Jersey;
 using Team = Orvane.TeamConfigurationState.Team;
 
-namespace Orvane.Tests.Scene;
+namespace Orvane.Tests;
 
 public class TeamConfigurationTests
 {

@@ -6,7 +6,7 @@ using Orvane.Tests.App;
 using Xunit;
 using static Engine.Ui.Make;
 
-namespace Orvane.Tests.Ui;
+namespace Orvane.Tests;
 
 public sealed class ToolkitTests : StoreFixture
 {

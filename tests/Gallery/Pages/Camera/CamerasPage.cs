@@ -1,7 +1,7 @@
 using Engine;
 using Orvane;
 
-namespace Gallery.Pages.Cameras;
+namespace Gallery.Pages;
 
 /// <summary>
 /// What each view and preset of a sport sees while the first demo play runs, and flights from one to another: those begin after a second.

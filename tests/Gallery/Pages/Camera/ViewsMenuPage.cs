@@ -3,7 +3,7 @@ using Engine.Ui;
 using Kelvo;
 using Orvane;
 
-namespace Gallery.Pages.Cameras;
+namespace Gallery.Pages;
 
 /// <summary>The menu of views and presets, alone.</summary>
 sealed class ViewsMenuPage : Page

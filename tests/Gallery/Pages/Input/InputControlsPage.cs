@@ -3,7 +3,7 @@ using Engine;
 using Engine.Ui;
 using Orvane;
 
-namespace Gallery.Pages.Cameras;
+namespace Gallery.Pages;
 
 /// <summary>The controls over the field, with one of them held from half a second on.</summary>
 sealed class InputControlsPage : Page

@@ -1,9 +1,9 @@
 using System.Buffers.Text;
 using System.Text;
 using Engine;
-using Xunit;
+using Orvane.Tests.App;
 
-namespace Orvane.Tests.App;
+namespace Orvane.Tests;
 
 public sealed class TokenTests() : StoreFixture(new Outside { Calendar = new StoppedCalendar() })
 {

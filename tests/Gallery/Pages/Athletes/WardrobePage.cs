@@ -1,9 +1,10 @@
 using System.Numerics;
 using Engine;
 using Engine.Rendering;
+using Gallery.Pages.Field;
 using Orvane;
 
-namespace Gallery.Pages.Field;
+namespace Gallery.Pages;
 
 /// <summary>A demo play with its players as a setting, the whiteboard or a practice dresses them; "/close" looks at some of them.</summary>
 public sealed class WardrobePage : Page

@@ -1,9 +1,9 @@
 using Engine;
 using Engine.Ui;
 using Kelvo;
-using Xunit;
+using Orvane.Tests.App;
 
-namespace Orvane.Tests.App;
+namespace Orvane.Tests;
 
 public sealed class LeafTests : StoreFixture
 {
