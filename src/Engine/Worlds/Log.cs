@@ -13,7 +13,10 @@ public sealed class Log
     public void Warning(string text) => Write(LogKind.Warning, text);
     public void Error(string text) => Write(LogKind.Error, text);
 
-    public void Exception(Exception exception, string where) => Write(LogKind.Exception, $"{where}: {exception}");
+    public void Exception(Exception exception, string where) => Exception($"{where}: {exception}");
+
+    /// <summary>For a text that tells of the failure in its own form.</summary>
+    public void Exception(string text) => Write(LogKind.Exception, text);
 
     void Write(LogKind kind, string text) => Written?.Invoke(new LogEntry(kind, text));
 }

@@ -115,7 +115,7 @@ public abstract class Component<TState, TAction, TProps> : Behaviour<TState, TAc
         }
         catch (Exception exception)
         {
-            World.Log.Error($"Caught exception in {GetType().Name}.DidAwake()\n{exception}");
+            World.Log.Exception($"Caught exception in {GetType().Name}.DidAwake()\n{exception}");
         }
     }
 

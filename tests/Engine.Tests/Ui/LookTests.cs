@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Testing;
 using Engine.Ui;
 
 namespace Engine.Tests.Ui;
@@ -6,11 +7,13 @@ namespace Engine.Tests.Ui;
 public sealed class LookTests : IDisposable
 {
     readonly World world = new();
+    readonly Hand hand;
     readonly SceneObject canvas = new("Canvas", new Canvas());
 
     public LookTests()
     {
         using World.Scope scope = world.Enter();
+        hand = new Hand(world);
         world.Scenes.Permanent.Add(canvas);
     }
 
@@ -23,12 +26,15 @@ public sealed class LookTests : IDisposable
         RoundedImage plate = button.Get<RoundedImage>()!;
         Assert.Equal(Theme.Accent, plate.Color);
 
-        Point(InputKind.PointerMove, 200, 600);
+        hand.Move(new Vector2(200, 600));
+        Steps();
         Assert.Equal(Theme.AccentHover, plate.Color);
-        Point(InputKind.PointerDown, 200, 600);
+        hand.Press(new Vector2(200, 600));
+        Steps();
         Assert.Equal(Theme.AccentPressed, plate.Color);
-        Point(InputKind.PointerMove, 600, 600);
-        Point(InputKind.PointerUp, 600, 600);
+        hand.Move(new Vector2(600, 600));
+        hand.Release(new Vector2(600, 600));
+        Steps();
         Assert.Equal(Theme.Accent, plate.Color);
 
         button.Get<Button>()!.IsInteractable = false;
@@ -41,8 +47,7 @@ public sealed class LookTests : IDisposable
     {
         SceneObject toggle = Add(Make.Toggle().At(100, 100, 64, 32));
         Assert.Equal(0.25f, Knob().AnchorMin.X);
-        Point(InputKind.PointerDown, 110, 610);
-        Point(InputKind.PointerUp, 110, 610);
+        Click(110, 610);
         Assert.Equal((true, 0.75f), (toggle.Get<Toggle>()!.IsOn, Knob().AnchorMin.X));
 
         UiRect Knob() => toggle.Children[1].Get<UiRect>()!;
@@ -53,8 +58,7 @@ public sealed class LookTests : IDisposable
     {
         SceneObject choice = Add(Make.Choice("Default", "Joysticks", "Keys").At(100, 100, 300, 48));
         Assert.Equal([700, 500, 500], choice.GetAllBelow<Label>().Select(label => label.Weight));
-        Point(InputKind.PointerDown, 380, 600);
-        Point(InputKind.PointerUp, 380, 600);
+        Click(380, 600);
         Assert.Equal([500, 500, 700], choice.GetAllBelow<Label>().Select(label => label.Weight));
         Assert.Equal([Color.Clear, Color.Clear, Theme.Text1], choice.Children.Select(button => button.Get<RoundedImage>()!.Color));
     }
@@ -78,15 +82,12 @@ public sealed class LookTests : IDisposable
         return each;
     }
 
-    void Point(InputKind kind, float x, float y)
+    void Click(float x, float y)
     {
-        world.Input.Post(new InputEvent(kind) { Position = new Vector2(x, y) });
+        hand.Click(new Vector2(x, y));
         Steps();
     }
 
     /// <summary>Long enough for every blend.</summary>
-    void Steps()
-    {
-        for (int i = 0; i < 20; i++) world.Frames.Step();
-    }
+    void Steps() => hand.Wait(0.5f);
 }

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Engine.Animation;
 using Engine.Rendering;
+using Engine.Testing;
 using Engine.Ui;
 
 namespace Orvane.Tests;
@@ -122,10 +123,7 @@ public sealed class PlayerTests : IDisposable
         world.Scenes.Permanent.Add(new SceneObject("screen", new Canvas()));
         world.Frames.Step();
         Vector3 chest = camera.ToScreen(Player("2").Transform.Position + Vector3.UnitY);
-        var tap = new InputEvent(InputKind.PointerDown) { Position = new Vector2(chest.X, chest.Y) };
-        world.Input.Post(tap);
-        world.Input.Post(tap with { Kind = InputKind.PointerUp });
-        world.Frames.Step();
+        new Hand(world).Click(new Vector2(chest.X, chest.Y));
         Assert.Equal("aut:2", Store.appState.ActivePlayState.ActivePlayerId);
     }
 

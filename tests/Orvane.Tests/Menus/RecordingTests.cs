@@ -3,7 +3,7 @@ using Engine.Ui;
 using Orvane.Tests.App;
 using RecordingState = Orvane.ScreenCaptureUIState.RecordingState;
 
-namespace Orvane.Tests.Menus;
+namespace Orvane.Tests;
 
 public sealed class RecordingTests : StoreFixture
 {
@@ -18,8 +18,9 @@ public sealed class RecordingTests : StoreFixture
         Content.Register(world);
         world.Scenes.LoadNow(SceneState.GameSharedSceneName);
         panel = world.Scenes.Objects().Select(each => each.Get<ScreenRecordingUIController>()).First(found => found != null)!;
+        store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
         store.Dispatch(ACTIONS.PLAY_DRAWER_SHOW_SCREEN_CAPTURE);
-        Wait();
+        hand.Wait(1);
     }
 
     ScreenCaptureUIState State => state.UIState.ScreenCaptureUIState;
@@ -63,14 +64,8 @@ public sealed class RecordingTests : StoreFixture
 
     void Press(Button button)
     {
-        Assert.True(button.IsUsable, $"{button.Object.Name} cannot be pressed.");
-        button.Click();
-        Wait();
-    }
-
-    void Wait()
-    {
-        for (int i = 0; i < 45; i++) world.Frames.Step();
+        hand.Click(button.Object);
+        hand.Wait(1);
     }
 
     sealed class PretendedRecorder : IScreenRecorder
