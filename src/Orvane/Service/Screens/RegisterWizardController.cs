@@ -77,8 +77,7 @@ public sealed partial class RegisterWizardController : OrvaneComponent<RegisterW
         coachSelect.Show(form.AccountType == ACCOUNT_TYPES.COACH);
         yesButton.Show(form.TeamInviteActive == true);
         noButton.Show(form.TeamInviteActive == false);
-        teamInviteInput.IsInteractable = form.TeamInviteActive == true;
-        if (form.TeamInviteActive == false) teamInviteInput.Show("");
+        AskForCode(form.TeamInviteActive == true);
         errorText.Text = form.ErrorMessage ?? "";
 
         rightNavigation.Object.SetActive(page != LOGIN_PAGES.REGISTER_ACCOUNT_FORM);
@@ -86,5 +85,13 @@ public sealed partial class RegisterWizardController : OrvaneComponent<RegisterW
             : form.TeamInviteActive == false || form.TeamInviteActive == true && !string.IsNullOrEmpty(form.TeamInviteCode);
         confirmRegistration.Object.SetActive(page == LOGIN_PAGES.REGISTER_ACCOUNT_FORM);
         confirmRegistration.IsInteractable = form.FormIsFilled;
+    }
+
+    void AskForCode(bool isAsked)
+    {
+        if (isAsked == teamInviteInput.IsInteractable) return;
+        teamInviteInput.IsInteractable = isAsked;
+        if (isAsked) World.Get<Focus>().Select(teamInviteInput);
+        else teamInviteInput.Show("");
     }
 }
