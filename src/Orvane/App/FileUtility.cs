@@ -40,7 +40,9 @@ public sealed class FileUtility
     public static string PlayPreviewStoragePath() => FolderOf(Globals.GetLastUserId(), PlayPreviewsFolder);
 
     /// <summary>A changed play gets a new name, and with it new files.</summary>
-    public static string PlayVersionFileName(PlayData play) => $"{play.Id}-{play.LastModified.ToString("G15", CultureInfo.InvariantCulture)}";
+    public static string PlayVersionFileName(PlayData play) => PlayVersionFileName(play.Id, play.LastModified);
+
+    public static string PlayVersionFileName(string playId, double lastModified) => $"{playId}-{lastModified.ToString("G15", CultureInfo.InvariantCulture)}";
 
     public static string PlayPreviewImageFileName(PlayData play) => FileStores.SafeName(PlayVersionFileName(play).Replace("*", "") + ".tex");
 

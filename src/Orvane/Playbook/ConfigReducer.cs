@@ -11,7 +11,8 @@ public static class ConfigReducer
         switch (action.Action)
         {
             case ACTIONS.SELECT_PLAY_MENU_LOG_OUT or ACTIONS.SETTINGS_MENU_LOG_OUT:
-                (next.Edit.Config, next.Edit.CurrentUserData) = (new(), null);
+                (next.Edit.Config, next.Edit.ConfigStatus, next.Edit.CurrentUserData) = (new(), CONFIG_STATUS.NONE, null);
+                next.Edit.PlayProgressionsById = [];
                 (next.Edit.ScoutingReportUser, next.Edit.ActiveScoutingReportId, next.Edit.ScoutingReportsById) = (new(), "", []);
                 break;
             case ACTIONS.STORE_USER_DATA:

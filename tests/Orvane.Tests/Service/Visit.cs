@@ -78,6 +78,8 @@ sealed class Visit : IDisposable
         Assert.True(world.Frames.StepUntil(() => !State.LoadingState.IsLoading && !world.Jobs.IsBusy));
     }
 
+    public bool StepUntil(Func<bool> condition) => world.Frames.StepUntil(condition);
+
     public void Wait(float seconds)
     {
         for (double end = world.Clock.Seconds + seconds; world.Clock.Seconds < end;) world.Frames.Step();

@@ -45,6 +45,19 @@ public static class APIUtil
     public static Task CheckConnectionAsync(CancellationToken cancel = default) =>
         new APIRequest(REQUEST_TYPES.CHECK_CONNECTION) { Patience = ShortPatience }.SendAsync(cancel);
 
+    /// <summary>The playlists, and which plays there are in which versions.</summary>
+    public static async Task<string> DownloadOverviewAsync(CancellationToken cancel = default)
+    {
+        JsonElement answer = await new APIRequest(REQUEST_TYPES.GET_OVERVIEW).Authenticate().SendAsync(cancel);
+        // A hotel's page is an answer too, and must not take the playbook's place.
+        _ = (answer.Array("playlists"), answer.Array("plays"));
+        return answer.GetRawText();
+    }
+
+    /// <summary>Complete plays, as far as the service has them.</summary>
+    public static Task<JsonElement> DownloadPlays(IEnumerable<string> playIds, CancellationToken cancel = default) =>
+        new APIRequest(REQUEST_TYPES.GET_PLAYS).AddUrlSuffix(string.Join(',', playIds.Select(Uri.EscapeDataString))).Authenticate().SendAsync(cancel);
+
     static void validateField(FIELD field, string? value, string fieldName)
     {
         if (string.IsNullOrEmpty(value)) throw new InvalidFormInputException(field, $"{fieldName} can't be blank");

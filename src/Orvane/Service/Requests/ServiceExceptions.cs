@@ -10,6 +10,7 @@ public sealed class NoResponseException(string reason = "") : Exception("No inte
 /// <summary>The server answered that it could not or would not.</summary>
 public sealed class FailureStatusCodeException(int status, string responseText) : Exception($"Server returned status code {status}")
 {
+    public int Status { get; } = status;
     public string responseText { get; } = responseText;
 }
 

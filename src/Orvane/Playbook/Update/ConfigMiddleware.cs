@@ -1,0 +1,66 @@
+using Engine;
+
+namespace Orvane;
+
+/// <summary>Keeps the playbook up to date. One update runs at a time; a new request ends the one under way.</summary>
+public sealed class ConfigMiddleware : OrvaneMiddleware
+{
+    CancellationTokenSource cancellation = new();
+    Task updatePlaybookTask = Task.CompletedTask;
+
+    bool isOffline;
+
+    /// <summary>An error ended the update before it was done.</summary>
+    bool isInterrupted;
+
+    public override OrvaneAction? HandleAction(OrvaneState state, Action<OrvaneAction> dispatch, OrvaneAction action)
+    {
+        switch (action.Action)
+        {
+            case ACTIONS.SELECT_PLAY_MENU_REFRESH_CONFIG or ACTIONS.UPDATE_CONFIG_FOR_AUTH_USER or ACTIONS.UPDATE_CONFIG_FOR_OFFLINE_USER:
+                dispatch(new(ACTIONS.CONFIG_CLEAR));
+                dispatch(new(ACTIONS.UPDATE_CONFIG, action.Action == ACTIONS.UPDATE_CONFIG_FOR_OFFLINE_USER));
+                break;
+            case ACTIONS.UPDATE_CONFIG:
+                cancellation.Cancel();
+                cancellation = new CancellationTokenSource();
+                isOffline = action.Get<bool>();
+                updatePlaybookTask = UpdateAfter(updatePlaybookTask, new PlaybookUpdate(isOffline, dispatch, cancellation.Token));
+                World.Current.Jobs.Forget(updatePlaybookTask, "playbook update");
+                break;
+            case ACTIONS.CONFIG_CLEAR or ACTIONS.SELECT_PLAY_MENU_LOG_OUT or ACTIONS.SETTINGS_MENU_LOG_OUT or ACTIONS.APPLICATION_QUIT:
+                cancellation.Cancel();
+                break;
+            case ACTIONS.ERROR_POST_ERROR:
+                isInterrupted = !updatePlaybookTask.IsCompleted;
+                cancellation.Cancel();
+                break;
+            case ACTIONS.ERROR_CONTINUE when isInterrupted:
+                isInterrupted = false;
+                dispatch(new(ACTIONS.UPDATE_CONFIG, isOffline));
+                break;
+
+            case ACTIONS.CONFIG_AUTHENTICATION_COMPLETE when state.ConfigState.IsAuthenticated:
+                dispatch(new(ACTIONS.CONFIG_LOADED));
+                if (state.ConfigState.ConfigStatus == CONFIG_STATUS.AUTHENTICATED_WITH_MISSING_PLAYS)
+                    dispatch(new(ACTIONS.ALERT_POST, Missing(state.ConfigState.Config.MissingPlayNames!)));
+                break;
+            case ACTIONS.CONFIG_LOADED:
+                float now = (float)World.Current.Outside.Calendar.GetUtcNow().UtcDateTime.ToOADate();
+                dispatch(new(ACTIONS.SETTINGS_SET_FLOAT, (SETTINGS.CONFIG_LAST_DOWNLOAD, now)));
+                break;
+        }
+
+        return action;
+    }
+
+    static async Task UpdateAfter(Task before, PlaybookUpdate update)
+    {
+        await before.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
+        await update.Run();
+    }
+
+    static AlertInfo Missing(List<string> names) => new(
+        $"Unable to load {names.Count} play{(names.Count > 1 ? "s" : "")}.\nPlease refresh your playbook, or log in to your account again.",
+        $"Missing plays: {string.Join(", ", names)}", "Warning");
+}

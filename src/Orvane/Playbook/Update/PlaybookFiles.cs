@@ -1,0 +1,61 @@
+using System.Globalization;
+using System.Text.Json;
+using Engine;
+
+namespace Orvane;
+
+/// <summary>One user's playbook on the device: the overview, and a file for each version of a play.</summary>
+sealed class PlaybookFiles(string userId)
+{
+    readonly string folder = FileUtility.FolderOf(userId);
+    readonly string plays = FileUtility.FolderOf(userId, FileUtility.PlaysFolder);
+    readonly string progressions = FileUtility.FolderOf(userId, FileUtility.ProgressionsFolder);
+
+    static IFileStore Data => World.Current.Outside.Data;
+
+    public Task<string> LoadOverview() => FileUtility.LoadFileAsync(Config.OverviewFilename, folder);
+    public Task SaveOverview(string text) => FileUtility.WriteFileAsync(text, Config.OverviewFilename, folder);
+
+    public bool Has(PlayInfo play) => FileUtility.FileExists(FileUtility.PlayVersionFileName(play.Id, play.LastModified), plays);
+
+    /// <summary>The document of exactly this version.</summary>
+    public Task<JsonElement> Load(PlayInfo play) => Load(FileUtility.PlayVersionFileName(play.Id, play.LastModified));
+
+    /// <summary>Word for word as the service sent it.</summary>
+    public Task Save(PlayData play, JsonElement document) => FileUtility.WriteFileAsync(document.GetRawText(), FileUtility.PlayVersionFileName(play), plays);
+
+    /// <summary>The newest version that the device has, when the wanted one cannot be had.</summary>
+    public async Task<JsonElement?> LoadAnyVersion(PlayInfo play)
+    {
+        string beginning = $"{plays}/{FileStores.SafeName(play.Id + "-")}";
+        IReadOnlyList<string> names = Data.List(plays);
+        foreach (double version in names.Where(name => name.StartsWith(beginning, StringComparison.Ordinal)).Select(name => Version(name[beginning.Length..]))
+            .OfType<double>().OrderDescending())
+        {
+            try { return await Load(FileUtility.PlayVersionFileName(play.Id, version)); }
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or JsonException) { }
+        }
+
+        return null;
+    }
+
+    /// <summary>Deletes what belongs to plays that left the playbook and to older versions of those that are there.</summary>
+    public Task RemoveOthers(IEnumerable<PlayInfo> current)
+    {
+        HashSet<string> names = [.. current.Select(play => FileStores.SafeName(FileUtility.PlayVersionFileName(play.Id, play.LastModified)))];
+        IFileStore data = Data;
+        return World.Current.Jobs.Run(() =>
+        {
+            foreach (string name in data.List(plays).Concat(data.List(progressions)))
+                if (!names.Contains(name[(name.LastIndexOf('/') + 1)..])) data.Delete(name);
+        });
+    }
+
+    async Task<JsonElement> Load(string file)
+    {
+        string text = await FileUtility.LoadFileAsync(file, plays);
+        return await World.Current.Jobs.Run(() => JsonElement.Parse(text));
+    }
+
+    static double? Version(string text) => double.TryParse(text, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out double version) ? version : null;
+}

@@ -1,0 +1,174 @@
+using System.Text.Json;
+using Engine;
+
+namespace Orvane;
+
+/// <summary>
+/// Brings one user's playbook in: what the device has first, then what it lacks. It belongs to whoever was signed in when it
+/// began, and once cancelled it stores nothing more. Nothing on the device is deleted before everything new is there.
+/// </summary>
+sealed class PlaybookUpdate(bool isOffline, Action<OrvaneAction> dispatch, CancellationToken cancel)
+{
+    /// <summary>Plays in one request: their ids must fit into an address, and the first should be there soon.</summary>
+    const int AskedAtOnce = 20;
+
+    /// <summary>Plays taken from the device between two frames.</summary>
+    const int LoadedAtOnce = 8;
+
+    readonly PlaybookFiles files = new(Globals.GetLastUserId());
+    readonly HashSet<string> added = [];
+    Notification progress = new(Notification.PROCESSES.UPDATE_PLAYBOOK, "Updating Playbook", 0, ShowPercent: true, ShowProgressBar: true);
+
+    /// <summary>Told to the user at the end.</summary>
+    AlertInfo? problem;
+
+    public async Task Run()
+    {
+        if (cancel.IsCancellationRequested) return;
+        Show(progress.Description);
+        try { await Update(); }
+        catch (Exception exception) when (exception is not OperationCanceledException)
+        {
+            Logger.Error("Error while updating playbook:\n\t{0}", exception);
+            problem ??= new AlertInfo("Your playbook could not be loaded. Please refresh it later.", exception.Message, "Warning");
+        }
+        finally
+        {
+            dispatch(new(ACTIONS.NOTIFICATION_TRAY_REMOVE, progress));
+        }
+
+        cancel.ThrowIfCancellationRequested();
+        dispatch(new(ACTIONS.CONFIG_AUTHENTICATE));
+        dispatch(new(ACTIONS.CONFIG_AUTHENTICATION_COMPLETE));
+        if (problem is { } told) dispatch(new(ACTIONS.ALERT_POST, told));
+    }
+
+    async Task Update()
+    {
+        string? news = isOffline ? null : await Download();
+        string overview = news ?? await files.LoadOverview();
+        PlayInfo[] headers = ConfigDeserializer.LoadPlayInfo(overview);
+        cancel.ThrowIfCancellationRequested();
+        dispatch(new(ACTIONS.CONFIG_STORE_PLAYLISTS, overview));
+        if (news != null) await Save(files.SaveOverview(news), "Local storage of Playbook Overview failed.");
+
+        await LoadSaved(headers);
+        PlayInfo[] missing = [.. headers.Where(play => !added.Contains(play.Id))];
+        if (news != null && missing.Length > 0) await DownloadPlays(missing, headers.Length);
+        bool isComplete = news != null && headers.All(play => added.Contains(play.Id));
+        foreach (PlayInfo play in headers.Where(play => !added.Contains(play.Id)))
+            if (await files.LoadAnyVersion(play) is { } older) Add(older);
+
+        cancel.ThrowIfCancellationRequested();
+        if (isComplete) await Save(files.RemoveOthers(headers), "Old plays could not be removed.");
+    }
+
+    /// <summary>The overview from the service; without one the device's own has to do.</summary>
+    async Task<string?> Download()
+    {
+        try { return await APIUtil.DownloadOverviewAsync(cancel); }
+        catch (NoResponseException)
+        {
+            problem = new AlertInfo("Cannot refresh without internet access. Your saved plays will be used until you reconnect.", "", "Warning");
+        }
+        catch (Exception exception) when (exception is not OperationCanceledException)
+        {
+            Logger.Warn("The playbook's overview could not be downloaded: {0}", exception.Message);
+            problem = new AlertInfo("Your playbook could not be refreshed. Your saved plays will be used.", Reason(exception), "Warning");
+        }
+
+        return null;
+    }
+
+    async Task LoadSaved(PlayInfo[] headers)
+    {
+        PlayInfo[] saved = [.. headers.Where(files.Has)];
+        foreach (PlayInfo[] some in saved.Chunk(LoadedAtOnce))
+        {
+            JsonElement?[] documents = await Task.WhenAll(some.Select(Load));
+            cancel.ThrowIfCancellationRequested();
+            foreach (JsonElement? document in documents)
+                if (document is { } readable) Add(readable);
+            Show("Loading saved plays", headers.Length);
+        }
+    }
+
+    /// <summary>What cannot be read is downloaded again.</summary>
+    async Task<JsonElement?> Load(PlayInfo play)
+    {
+        try { return await files.Load(play); }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or JsonException)
+        {
+            Logger.Log("A saved play could not be read: {0}", exception.Message);
+            return null;
+        }
+    }
+
+    async Task DownloadPlays(PlayInfo[] missing, int all)
+    {
+        Show($"Downloading {missing.Length} play{(missing.Length == 1 ? "" : "s")}", all);
+        try
+        {
+            foreach (PlayInfo[] some in missing.Chunk(AskedAtOnce))
+            {
+                JsonElement answer = await APIUtil.DownloadPlays(some.Select(play => play.Id), cancel);
+                if (answer.Member("rejectedPlaysIds") is { ValueKind: JsonValueKind.Array } rejected && rejected.GetArrayLength() > 0)
+                    Logger.Warn("PlayIds rejected by play download service:\n\t{0}", rejected.GetRawText());
+                foreach (JsonElement document in answer.Array("plays"))
+                {
+                    cancel.ThrowIfCancellationRequested();
+                    if (Add(document) is not { } play) continue;
+                    Show("Adding plays to playbook", all);
+                    await Save(files.Save(play, document), "A play could not be saved.");
+                }
+            }
+        }
+        catch (Exception exception) when (exception is not OperationCanceledException)
+        {
+            Logger.Warn("Not all plays could be downloaded: {0}", exception.Message);
+            problem = new AlertInfo("Not all plays could be downloaded. Please refresh your playbook later.", Reason(exception), "Warning");
+        }
+    }
+
+    /// <summary>One play that cannot be read doesn't keep the others from the playbook.</summary>
+    PlayData? Add(JsonElement document)
+    {
+        try
+        {
+            PlayData play = Config.ReadPlay(document);
+            dispatch(new(ACTIONS.CONFIG_STORE_PLAY, play));
+            added.Add(play.Id);
+            return play;
+        }
+        catch (Exception exception)
+        {
+            Logger.Warn("Unexpected Error while processing plays: \n\terror: {0}\n\terror on play: {1}", exception.Message, document.Quote());
+            return null;
+        }
+    }
+
+    /// <summary>A play that cannot be saved can be watched all the same, until the program ends.</summary>
+    async Task Save(Task writing, string failure)
+    {
+        try { await writing; }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Logger.Warn("{0}\n\t{1}", failure, exception.Message);
+            problem = new AlertInfo("There was an unexpected error while saving your plays. You may not be able to access some plays until your account has been refreshed.",
+                exception.Message, "Warning");
+        }
+    }
+
+    void Show(string description, int all = 0)
+    {
+        progress = progress with { Description = description, Percent = all == 0 ? 0 : (float)added.Count / all };
+        dispatch(new(ACTIONS.NOTIFICATION_TRAY_SHOW, progress));
+    }
+
+    static string Reason(Exception exception) => exception switch
+    {
+        NotAuthenticatedException or FailureStatusCodeException { Status: 401 } => "Your sign-in has expired. Log out and in again.",
+        NoResponseException => "The connection was lost.",
+        _ => exception.Message,
+    };
+}

@@ -1,0 +1,158 @@
+using System.Text.Json.Nodes;
+using Engine;
+using Orvane.Service;
+using Xunit;
+
+namespace Orvane.Tests.Service;
+
+public sealed class PlaybookUpdateTests : IDisposable
+{
+    const string Kim = "kim@reds.example", Lou = "lou@blues.example", Password = "quietharvest";
+
+    static readonly string Demo = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "assets", "playbooks", "ultimate.json"));
+
+    readonly StandIn service = new();
+    readonly Device device = new();
+
+    public PlaybookUpdateTests()
+    {
+        service.Accounts.Add(Kim, Password, "reds");
+        service.Accounts.Add(Lou, Password, "blues");
+        service.Playbooks.Set("reds", Playbook(30));
+        service.Playbooks.Set("blues", Playbook(3));
+    }
+
+    public void Dispose() => service.Dispose();
+
+    [Fact]
+    public void A_teams_plays_arrive_once_and_can_then_be_watched_without_a_connection()
+    {
+        using (var first = new Visit(service, device))
+        {
+            first.LogIn(Kim, Password);
+            AssertPlays(first, 30);
+            Assert.Equal(2, Asked("plays"));
+        }
+
+        using (var second = new Visit(service, device))
+        {
+            AssertPlays(second, 30);
+            Assert.Equal(2, Asked("plays")); // all were there
+        }
+
+        service.Network.IsOnline = false;
+        using var third = new Visit(service, device);
+        third.Press("SavedPlaysButton");
+        AssertPlays(third, 30);
+        Assert.Null(third.State.UIState.AlertWarningState.AlertInfo);
+    }
+
+    [Fact]
+    public void A_refresh_brings_what_is_new_and_takes_away_what_is_gone()
+    {
+        using var visit = new Visit(service, device);
+        visit.LogIn(Kim, Password);
+        service.Playbooks.Set("reds", Playbook(29, changed: "p3", added: "new"));
+        Refresh(visit);
+        AssertPlays(visit, 30);
+        Assert.Equal("Changed", visit.State.ConfigState.Config.PlaysById["p3"].Description);
+        Assert.Equal(30, device.Data.List("u1/plays").Count);
+        Assert.Equal(3, Asked("plays"));
+    }
+
+    [Theory]
+    [InlineData(Mishap.Fails)]
+    [InlineData(Mishap.Portal)]
+    [InlineData(Mishap.Half)]
+    [InlineData(Mishap.Cut)]
+    [InlineData(Mishap.Vanishes)]
+    public void Whatever_happens_to_a_download_every_play_that_was_there_stays(Mishap mishap)
+    {
+        using var visit = new Visit(service, device);
+        visit.LogIn(Kim, Password);
+        service.Playbooks.Set("reds", Playbook(30, changed: "p3", added: "new"));
+        foreach (string where in (string[])["playbook/plays", "playbook"])
+        {
+            (service.Mishaps.Now, service.Mishaps.Where) = (mishap, where);
+            Refresh(visit);
+            Assert.Equal(30, visit.State.ConfigState.Config.PlaysById.Count);
+            Assert.Equal(30, device.Data.List("u1/plays").Count);
+            Assert.NotNull(visit.State.UIState.AlertWarningState.AlertInfo);
+            Assert.Empty(visit.State.LoadingState.NotificationTrayProcesses);
+        }
+
+        service.Mishaps.Now = Mishap.None;
+        Refresh(visit);
+        AssertPlays(visit, 31);
+        Assert.Equal("Changed", visit.State.ConfigState.Config.PlaysById["p3"].Description);
+    }
+
+    [Fact]
+    public void Who_logs_out_in_the_middle_leaves_nothing_to_the_next_user_and_finds_their_plays_again()
+    {
+        using var visit = new Visit(service, device);
+        visit.Accept();
+        visit.Type("Email", Kim);
+        visit.Type("Password", Password);
+        visit.Press("LogInButton", waits: false);
+        Assert.True(visit.StepUntil(() => visit.State.ConfigState.Config.PlaysById.Count is > 3 and < 30));
+        OrvaneStore.Instance.Dispatch(ACTIONS.SETTINGS_MENU_LOG_OUT);
+        visit.Settle();
+        int saved = device.Data.List("u1/plays").Count;
+        Assert.InRange(saved, 3, 29);
+
+        visit.LogIn(Lou, Password);
+        AssertPlays(visit, 3);
+        Assert.Equal(3, device.Data.List("u2/plays").Count);
+        Assert.Equal(saved, device.Data.List("u1/plays").Count);
+
+        OrvaneStore.Instance.Dispatch(ACTIONS.SETTINGS_MENU_LOG_OUT);
+        visit.Settle();
+        visit.LogIn(Kim, Password);
+        AssertPlays(visit, 30);
+    }
+
+    [Fact]
+    public void A_play_whose_file_is_damaged_is_downloaded_again()
+    {
+        using (var first = new Visit(service, device)) first.LogIn(Kim, Password);
+        string damaged = device.Data.List("u1/plays")[4];
+        device.Data.WriteText(damaged, device.Data.ReadText(damaged)![..500]);
+        using var second = new Visit(service, device);
+        AssertPlays(second, 30);
+        Assert.Equal(3, Asked("plays"));
+    }
+
+    static void Refresh(Visit visit)
+    {
+        OrvaneStore.Instance.Dispatch(ACTIONS.ALERT_CONTINUE);
+        OrvaneStore.Instance.Dispatch(ACTIONS.SELECT_PLAY_MENU_REFRESH_CONFIG);
+        visit.Settle();
+    }
+
+    int Asked(string what) => service.Network.Requests.Count(request => request.Address.AbsolutePath.EndsWith(what, StringComparison.Ordinal));
+
+    static void AssertPlays(Visit visit, int count)
+    {
+        Assert.Equal((count, CONFIG_STATUS.AUTHENTICATED), (visit.State.ConfigState.Config.PlaysById.Count, visit.State.ConfigState.ConfigStatus));
+        Assert.DoesNotContain(visit.Log, entry => entry.Kind >= LogKind.Error);
+    }
+
+    /// <summary>Short plays of one playlist.</summary>
+    static string Playbook(int count, string changed = "", string added = "")
+    {
+        JsonNode model = JsonNode.Parse(Demo)!["plays"]!.AsArray().MinBy(play => play!.ToJsonString().Length)!;
+        string[] ids = [.. Enumerable.Range(1, count).Select(i => $"p{i}"), .. added.Length > 0 ? [added] : Array.Empty<string>()];
+        var plays = new JsonArray();
+        foreach (string id in ids)
+        {
+            JsonNode play = model.DeepClone();
+            (play["id"], play["name"]) = (id, $"Play {id}");
+            if (id == changed) (play["description"], play["lastModified"]) = ("Changed", "2026-12-01T09:00:00Z");
+            plays.Add(play);
+        }
+
+        var children = new JsonArray([.. ids.Select(id => new JsonObject { ["id"] = id, ["name"] = $"Play {id}" })]);
+        return new JsonObject { ["playlists"] = new JsonArray(new JsonObject { ["id"] = "all", ["name"] = "All Plays", ["children"] = children }), ["plays"] = plays }.ToJsonString();
+    }
+}
