@@ -174,8 +174,8 @@ public sealed class ComponentTests : IDisposable
     public void AComponentThatChangesTheStateInEveryRenderFailsInsteadOfHanging()
     {
         store.StopsOnError = true;
-        letters.WhileRendering = () => store.Dispatch("a");
+        letters.WhileRendering = () => store.Dispatch("=");
         store.Dispatch("=");
-        Assert.Contains(nameof(Letters), store.TakeFailure()?.Message);
+        Assert.Contains("Letters changes in every render", store.TakeFailure()?.Message);
     }
 }

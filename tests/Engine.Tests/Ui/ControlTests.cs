@@ -127,7 +127,8 @@ public class ControlTests
         world.Frames.Step();
 
         hand.Click(dropdown.Object);
-        Assert.True(dropdown.IsOpen);
+        dropdown.SetOptions(["A to Z", "Z to A", "New to Old"]);
+        Assert.True(dropdown.IsOpen, "the same options are no reason to close the list");
         SceneObject blocker = canvas.Find("Blocker")!;
         Assert.Equal(3, blocker.GetAllBelow<Toggle>().Count());
         UiRect control = dropdown.Object.Get<UiRect>()!, list = blocker.Children[0].Get<UiRect>()!;

@@ -94,12 +94,23 @@ public sealed class ErrorRoadTests : StoreFixture
     }
 
     [Fact]
-    public void What_fails_in_a_component_is_reported_once_for_each_place()
+    public void What_fails_outside_of_the_store_is_reported_too_and_once_for_each_place()
     {
         store.Dispatch(ACTIONS.SETTINGS_INITIALIZED);
-        world.Scenes.Permanent.Add(new SceneObject("Broken", new Broken(), new BrokenToo()));
+        world.Scenes.Permanent.Add(new SceneObject("Lamp", new Broken()));
         for (int i = 0; i < 10; i++) world.Frames.Step();
-        Assert.Equal([nameof(Broken), nameof(BrokenToo)], Reports().Select(report => report.Contains(nameof(BrokenToo)) ? nameof(BrokenToo) : nameof(Broken)).Order());
+        Assert.Contains("Same words", Assert.Single(Reports()));
+
+        for (int i = 0; i < 2; i++)
+        {
+            Logger.Error("{0}", Assert.Throws<InvalidOperationException>(Here));
+            Logger.Error("{0}", Assert.Throws<InvalidOperationException>(There));
+        }
+
+        Assert.Equal(3, Reports().Count);
+
+        static void Here() => throw new InvalidOperationException("Same words");
+        static void There() => throw new InvalidOperationException("Same words");
     }
 
     [Theory]
@@ -134,11 +145,6 @@ public sealed class ErrorRoadTests : StoreFixture
     List<string> Reports() => [.. world.Outside.Data.List(ErrorReports.Folder).Select(name => world.Outside.Data.ReadText(name)!)];
 
     sealed class Broken : Component
-    {
-        protected override void OnFrame() => throw new InvalidOperationException("Same words");
-    }
-
-    sealed class BrokenToo : Component
     {
         protected override void OnFrame() => throw new InvalidOperationException("Same words");
     }
