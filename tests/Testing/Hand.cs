@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Rendering;
 using Engine.Ui;
 
 namespace Engine.Testing;
@@ -100,15 +101,24 @@ public sealed class Hand(World world)
     Vector2 Reach(SceneObject target)
     {
         if (!target.IsActive) throw new InvalidOperationException($"{target} is hidden.");
-        target.Parent?.GetAbove<ScrollView>()?.Reveal(target.Get<UiRect>()!);
+        if (target.Get<UiRect>() is { } rect) target.Parent?.GetAbove<ScrollView>()?.Reveal(rect);
         world.Frames.Step();
         Vector2 middle = default;
-        world.Frames.StepUntil(() => middle == (middle = MiddleOf(target)), atMost: 90);
+        world.Frames.StepUntil(() => middle == (middle = PixelOf(target)), atMost: 90);
         SceneObject hit = world.Get<Pointers>().FindHit(middle)?.Object
             ?? throw new InvalidOperationException($"{target} lies outside the window or lets pointers through.");
-        if (!hit.IsWithin(target) && Taker(hit) != Taker(target)) throw new InvalidOperationException($"{target} is covered by {hit}.");
+        if (!hit.IsWithin(target) && (Taker(hit) is not { } taker || taker != Taker(target))) throw new InvalidOperationException($"{target} is covered by {hit}.");
         if (hit.GetAbove<Control>() is { IsUsable: false } control) throw new InvalidOperationException($"{control.Object} is disabled.");
         return middle;
+    }
+
+    /// <summary>The middle of a control; of an athlete or another thing on the field, the chest or what comes nearest to it.</summary>
+    Vector2 PixelOf(SceneObject target)
+    {
+        if (target.Get<UiRect>() != null) return MiddleOf(target);
+        Vector3 chest = target.Transform.Position + Vector3.UnitY;
+        Vector3 seen = world.Get<CameraSet>().OfWindow!.ToScreen(target.GetBelow<Collider>()?.ClosestPoint(chest) ?? chest);
+        return new Vector2(seen.X, seen.Y);
     }
 
     /// <summary>Who gets a press on an object.</summary>

@@ -118,12 +118,10 @@ public sealed class PlayerTests : IDisposable
     [Fact]
     public void ATapOnAPlayerSelectsThem()
     {
-        var camera = new Camera();
-        world.Scenes.Permanent.Add(new SceneObject("camera", camera) { Transform = { LocalPosition = new Vector3(-9, 1, -5) } });
+        world.Scenes.Permanent.Add(new SceneObject("camera", new Camera()) { Transform = { LocalPosition = new Vector3(-9, 1, -5) } });
         world.Scenes.Permanent.Add(new SceneObject("screen", new Canvas()));
         world.Frames.Step();
-        Vector3 chest = camera.ToScreen(Player("2").Transform.Position + Vector3.UnitY);
-        new Hand(world).Click(new Vector2(chest.X, chest.Y));
+        new Hand(world).Click(Player("2"));
         Assert.Equal("aut:2", Store.appState.ActivePlayState.ActivePlayerId);
     }
 
