@@ -1,6 +1,3 @@
-using System.Reflection;
-using System.Text;
-
 namespace Kelvo;
 
 /// <summary>
@@ -49,15 +46,8 @@ public abstract class BaseStateContainer
     /// <summary>The tree as indented text: the children's texts, or the fields of a container that has none.</summary>
     public string formatStateToPrint(int nestedLevel)
     {
-        string indentation = new(' ', 2 * nestedLevel);
-        string name = GetType().Name;
-        if (ImmediateChildren.Count > 0)
-            return $"{indentation}{name}:\n" + string.Join("\n", ImmediateChildren.Select(child => child.formatStateToPrint(nestedLevel + 1)));
-
-        var text = new StringBuilder($"{indentation}{name}\n{indentation}Fields:\n");
-        foreach (FieldInfo field in GetType().GetFields())
-            text.Append($"{indentation}  {field} = {field.GetValue(this)}\n");
-        return text.ToString();
+        if (ImmediateChildren.Count == 0) return this.Dump(nestedLevel);
+        return $"{new string(' ', 2 * nestedLevel)}{GetType().Name}:\n" + string.Join("\n", ImmediateChildren.Select(child => child.formatStateToPrint(nestedLevel + 1)));
     }
 }
 

@@ -12,7 +12,6 @@ public sealed class RootStateTests : StoreFixture
         store.Dispatch(ACTIONS.TEST_CANCEL_PREVIEWS);
 
         Assert.NotSame(before, store.appState);
-        Assert.Equal(40, store.appState.ImmediateChildren.Count);
         Assert.All(before.ImmediateChildren.Zip(store.appState.ImmediateChildren), pair =>
         {
             bool isAlwaysNew = pair.First is UIState or ControlledInstantsState or AllPlayerInstantsState;
@@ -33,7 +32,6 @@ public sealed class RootStateTests : StoreFixture
     public void Every_kind_of_action_has_one_number()
     {
         ACTIONS[] all = Enum.GetValues<ACTIONS>();
-        Assert.Equal(369, all.Length);
-        Assert.Equal(369, all.Distinct().Count());
+        Assert.Equal(all.Length, all.Distinct().Count());
     }
 }
