@@ -1,3 +1,4 @@
+using System.Text.Json;
 using System.Text.Json.Nodes;
 using Engine;
 using Microsoft.AspNetCore.Builder;
@@ -10,6 +11,8 @@ public sealed class Playbooks(Store store, Accounts accounts) : ISubject
 {
     const string Nothing = """{"playlists":[],"plays":[]}""";
 
+    (string Text, JsonElement Read) latest;
+
     /// <param name="playbook">Playlists and complete plays, like the playbooks that come with the program.</param>
     public void Set(string team, string playbook, string sport = "ultimate") => store.WriteText(NameOf(team, sport), playbook);
 
@@ -19,34 +22,43 @@ public sealed class Playbooks(Store store, Accounts accounts) : ISubject
     {
         application.MapGet("/v2/api/v2/mobile/playbook/overview", context => Tell(context, playbook => new JsonObject
         {
-            ["playlists"] = playbook["playlists"]!.DeepClone(),
-            ["plays"] = new JsonArray([.. playbook["plays"]!.AsArray().Select(Header)]),
+            ["playlists"] = JsonArray.Create(playbook.GetProperty("playlists")),
+            ["plays"] = new JsonArray([.. playbook.GetProperty("plays").EnumerateArray().Select(Header)]),
         }));
         application.MapGet("/v2/api/v2/mobile/playbook/plays", context => Tell(context, playbook =>
         {
             string[] wanted = context.Request.Query["play_ids"].ToString().Split(',');
-            Dictionary<string, JsonNode> plays = playbook["plays"]!.AsArray().ToDictionary(play => (string)play!["id"]!, play => play!);
+            Dictionary<string, JsonElement> plays = playbook.GetProperty("plays").EnumerateArray().ToDictionary(play => play.GetProperty("id").GetString()!);
             return new JsonObject
             {
-                ["plays"] = new JsonArray([.. wanted.Where(plays.ContainsKey).Select(id => plays[id].DeepClone())]),
+                ["plays"] = new JsonArray([.. wanted.Where(plays.ContainsKey).Select(id => JsonObject.Create(plays[id]))]),
                 ["rejectedPlaysIds"] = new JsonArray([.. wanted.Where(id => !plays.ContainsKey(id)).Select(id => (JsonNode)id)]),
             };
         }));
     }
 
-    async Task Tell(HttpContext context, Func<JsonNode, JsonObject> answer)
+    async Task Tell(HttpContext context, Func<JsonElement, JsonObject> answer)
     {
         if (accounts.Sender(context.Request) is { } sender)
-            await context.Reply(answer(JsonNode.Parse(Get(sender.Team, context.Request.Query["sport"].ToString()))!));
+            await context.Reply(answer(Read(Get(sender.Team, context.Request.Query["sport"].ToString()))));
         else await context.Refuse("token", "Please sign in again.", 401);
     }
 
-    static JsonObject Header(JsonNode? play) => new()
+    /// <summary>A long playbook is asked for many times in a row.</summary>
+    JsonElement Read(string playbook)
     {
-        ["id"] = play!["id"]!.DeepClone(),
-        ["createdAt"] = play["createdAt"]?.DeepClone(),
-        ["lastModified"] = play["lastModified"]?.DeepClone(),
-    };
+        (string Text, JsonElement Read) known = latest;
+        if (known.Text != playbook) latest = known = (playbook, JsonElement.Parse(playbook));
+        return known.Read;
+    }
+
+    static JsonObject Header(JsonElement play)
+    {
+        var header = new JsonObject();
+        foreach (string name in (string[])["id", "createdAt", "lastModified"])
+            header[name] = play.TryGetProperty(name, out JsonElement value) ? JsonValue.Create(value) : null;
+        return header;
+    }
 
     static string NameOf(string team, string sport) => $"playbooks/{FileStores.SafeName(team)}/{FileStores.SafeName(sport)}.json";
 }

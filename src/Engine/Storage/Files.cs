@@ -61,22 +61,38 @@ public static partial class FileStores
     private static partial Regex Device();
 }
 
+/// <summary>Used by several workers at once, like the files of a disk.</summary>
 public sealed class MemoryFiles : IFileStore
 {
     readonly SortedDictionary<string, byte[]> files = new(StringComparer.Ordinal);
+    readonly Lock gate = new();
 
-    public bool Exists(string name) => files.ContainsKey(name);
-    public byte[]? Read(string name) => files.GetValueOrDefault(name);
-    public void Write(string name, ReadOnlySpan<byte> content) => files[name] = content.ToArray();
-    public void Delete(string name) => files.Remove(name);
+    public bool Exists(string name) => Read(name) != null;
+
+    public byte[]? Read(string name)
+    {
+        lock (gate) return files.GetValueOrDefault(name);
+    }
+
+    public void Write(string name, ReadOnlySpan<byte> content)
+    {
+        lock (gate) files[name] = content.ToArray();
+    }
+
+    public void Delete(string name)
+    {
+        lock (gate) files.Remove(name);
+    }
 
     public void DeleteFolder(string name)
     {
-        foreach (string file in List(name)) files.Remove(file);
+        foreach (string file in List(name)) Delete(file);
     }
 
-    public IReadOnlyList<string> List(string folder) =>
-        [.. files.Keys.Where(name => folder.Length == 0 || name.StartsWith(folder + "/", StringComparison.Ordinal))];
+    public IReadOnlyList<string> List(string folder)
+    {
+        lock (gate) return [.. files.Keys.Where(name => folder.Length == 0 || name.StartsWith(folder + "/", StringComparison.Ordinal))];
+    }
 }
 
 public sealed class DiskFiles(string root) : IFileStore

@@ -20,7 +20,10 @@ public static class PlaybookUIReducer
                 break;
             case ACTIONS.SELECT_PLAY_MENU_PLAY_PREVIEW_LOADED:
                 (string playId, PixelImage picture) = action.Get<(string, PixelImage)>();
-                next.Edit.PlayPreviewsByPlayId[playId] = picture;
+                OrderedDictionary<string, PixelImage> previews = next.Edit.PlayPreviewsByPlayId;
+                previews.Remove(playId);
+                previews.Add(playId, picture);
+                if (previews.Count > PlaybookUIState.MostPreviews) previews.RemoveAt(0);
                 break;
 
             case ACTIONS.OPTION_QUIZ_OPEN_MENU:

@@ -10,6 +10,9 @@ public sealed class PlaybookUIState : BaseStateContainer
 
     public enum PLAYS_VIEW { GRID, LIST }
 
+    /// <summary>Twice what the widest window shows. Each takes 700 kB.</summary>
+    public const int MostPreviews = 80;
+
     public enum ROSTER_VIEW { ROSTER, PLAYER_DETAILS }
 
     public enum QUIZ_VIEW { OFF, VISIBLE, ACTIVE, RESULTS }
@@ -21,7 +24,9 @@ public sealed class PlaybookUIState : BaseStateContainer
 
     public PLAYBOOK_VIEW PlaybookView = PLAYBOOK_VIEW.PLAYLISTS;
     public string? ActivePlaylistID;
-    public readonly Dictionary<string, PixelImage> PlayPreviewsByPlayId = [];
+
+    /// <summary>The latest pictures of plays, as many as <see cref="MostPreviews"/>.</summary>
+    public readonly OrderedDictionary<string, PixelImage> PlayPreviewsByPlayId = new();
     public readonly Dictionary<string, PixelImage> PlayerImagesById = [];
     public PLAYS_VIEW PlaysView = PLAYS_VIEW.GRID;
 

@@ -18,7 +18,9 @@ public static class PlaylistsPanelReducer
         if (newConfig.Config.PlaylistWithIdExists(newPlaybook.ActivePlaylistID))
         {
             var order = (SORTING)newSettings.GetSetting<int>(SETTINGS.CONFIG_SORT_TYPE);
-            next.CurrentDisplayedPlays.AddRange(HierarchyOrganization.SortPlayIds(PlaysOf(newPlaybook.ActivePlaylistID!, newConfig), order));
+            next.CurrentDisplayedPlays.AddRange(!newConfig.IsAuthenticated && order is SORTING.ALPHA or SORTING.ALPHA_REVERSE
+                ? InTheirPlaces(newConfig.Config.PlaylistsById[newPlaybook.ActivePlaylistID!], newConfig.Config, order)
+                : HierarchyOrganization.SortPlayIds(PlaysOf(newPlaybook.ActivePlaylistID!, newConfig), order));
         }
 
         if (newActiveMode.PlayMode == PLAY_MODE_VIEWS.WHITEBOARD && !newVr.UsingVR)
@@ -32,6 +34,13 @@ public static class PlaylistsPanelReducer
         if (next.numQuizzablePlays > 0) next.CurrentDisplayedPlays.Insert(0, PlaylistsPanelState.QuizButtonIdentifier);
         if (newVr.UsingVR) next.CurrentDisplayedPlays.Insert(0, PlaylistsPanelState.WatchButtonIdentifier);
         return next;
+    }
+
+    /// <summary>The playlist knows the names already, so each play appears where it will stay.</summary>
+    static IEnumerable<string?> InTheirPlaces(PlaylistData playlist, Config config, SORTING order)
+    {
+        IEnumerable<string> ids = playlist.PlayNamesById.OrderBy(play => play.Value, StringComparer.CurrentCulture).Select(play => play.Key);
+        return (order == SORTING.ALPHA ? ids : ids.Reverse()).Select(id => config.PlayWithIdExists(id) ? id : null);
     }
 
     /// <summary>While the playbook is on its way, plays that are still missing have a place already.</summary>

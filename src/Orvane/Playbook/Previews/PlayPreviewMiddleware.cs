@@ -4,14 +4,18 @@ using Engine.Rendering;
 namespace Orvane;
 
 /// <summary>
-/// Gives every play of a playbook its picture as soon as the playbook is there: from the cache, or drawn and kept there for the
-/// next time.
+/// Gives plays their pictures: from the cache, or drawn and kept there for the next time. They come as soon as the playbook is
+/// there; in a long one each comes when its play comes into sight.
 /// </summary>
 public sealed class PlayPreviewMiddleware : OrvaneMiddleware
 {
     /// <summary>Each group takes a frame: a long playbook has its pictures within seconds, and no frame has much to do.</summary>
     const int LoadedAtOnce = 4;
 
+    /// <summary>While somebody scrolls, every frame has enough to do.</summary>
+    const int ShownAtOnce = 1;
+
+    readonly List<PlayData> wanted = [];
     CancellationTokenSource cancellation = new();
     Task running = Task.CompletedTask;
 
@@ -30,6 +34,7 @@ public sealed class PlayPreviewMiddleware : OrvaneMiddleware
             case ACTIONS.SELECT_PLAY_MENU_REFRESH_CONFIG or ACTIONS.UPDATE_CONFIG_FOR_AUTH_USER
                 or ACTIONS.SELECT_PLAY_MENU_LOG_OUT or ACTIONS.SETTINGS_MENU_LOG_OUT
                 or ACTIONS.APPLICATION_QUIT or ACTIONS.GAME_WHITEBOARD_TOGGLE or ACTIONS.ERROR_POST_ERROR or ACTIONS.TEST_CANCEL_PREVIEWS:
+                wanted.Clear();
                 cancellation.Cancel();
                 break;
         }
@@ -37,10 +42,57 @@ public sealed class PlayPreviewMiddleware : OrvaneMiddleware
         return action;
     }
 
-    static async Task GeneratePlayPreviews(Task before, ConfigState playbook, Action<OrvaneAction> dispatch, CancellationToken cancel)
+    /// <summary>A play without a picture has come into sight.</summary>
+    public void Want(PlayData play, ConfigState playbook)
+    {
+        if (!playbook.IsAuthenticated || wanted.Contains(play)) return;
+        wanted.Add(play);
+        // What came into sight long ago has left it again.
+        if (wanted.Count > PlaybookUIState.MostPreviews / 2) wanted.RemoveAt(0);
+        if (!running.IsCompleted) return;
+        if (cancellation.IsCancellationRequested) cancellation = new CancellationTokenSource();
+        running = ShowWanted(playbook, OrvaneStore.Instance.Dispatch, cancellation.Token);
+        World.Current.Jobs.Forget(running, "pictures of plays");
+    }
+
+    async Task GeneratePlayPreviews(Task before, ConfigState playbook, Action<OrvaneAction> dispatch, CancellationToken cancel)
     {
         await before.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
-        List<PlayData> plays = playbook.Config.PlaysById.Values, missing = [];
+        List<PlayData> plays = playbook.Config.PlaysById.Values;
+        List<PlayData> missing = await ShowKept(plays.Count <= PlaybookUIState.MostPreviews ? plays : [], dispatch, cancel);
+        try
+        {
+            for (int i = 0; i < missing.Count; i++)
+            {
+                dispatch(new(ACTIONS.NOTIFICATION_TRAY_SHOW, Progress(i, missing.Count)));
+                await ShowDrawn(missing[i], playbook, dispatch, cancel);
+            }
+        }
+        finally
+        {
+            dispatch(new(ACTIONS.NOTIFICATION_TRAY_REMOVE, new Notification { Process = Notification.PROCESSES.PLAY_PREVIEW }));
+        }
+
+        await FileUtility.RemoveOtherPlayPreviewsAsync(plays);
+        await ShowWanted(playbook, dispatch, cancel);
+    }
+
+    async Task ShowWanted(ConfigState playbook, Action<OrvaneAction> dispatch, CancellationToken cancel)
+    {
+        // Whoever wants a picture is in the middle of rendering.
+        await World.Current.Jobs.NextFrame();
+        while (wanted.Count > 0)
+        {
+            PlayData[] latest = [.. wanted.TakeLast(ShownAtOnce)];
+            foreach (PlayData play in await ShowKept(latest, dispatch, cancel)) await ShowDrawn(play, playbook, dispatch, cancel);
+            wanted.RemoveAll(latest.Contains);
+        }
+    }
+
+    /// <returns>The plays that have no picture in the cache.</returns>
+    static async Task<List<PlayData>> ShowKept(IEnumerable<PlayData> plays, Action<OrvaneAction> dispatch, CancellationToken cancel)
+    {
+        var missing = new List<PlayData>();
         foreach (PlayData[] some in plays.Chunk(LoadedAtOnce))
         {
             PixelImage?[] kept = await Task.WhenAll(some.Select(play => Load(play, cancel)));
@@ -52,26 +104,16 @@ public sealed class PlayPreviewMiddleware : OrvaneMiddleware
             }
         }
 
-        var saving = new List<Task>();
-        try
-        {
-            for (int i = 0; i < missing.Count; i++)
-            {
-                dispatch(new(ACTIONS.NOTIFICATION_TRAY_SHOW, Progress(i, missing.Count)));
-                cancel.ThrowIfCancellationRequested();
-                if (await Draw(missing[i], playbook, cancel) is not { } drawn) continue;
-                dispatch(new(ACTIONS.SELECT_PLAY_MENU_PLAY_PREVIEW_LOADED, (missing[i].Id, drawn)));
-                saving.Add(Save(missing[i], drawn, cancel));
-            }
+        return missing;
+    }
 
-            await Task.WhenAll(saving);
-        }
-        finally
-        {
-            dispatch(new(ACTIONS.NOTIFICATION_TRAY_REMOVE, new Notification { Process = Notification.PROCESSES.PLAY_PREVIEW }));
-        }
-
-        await FileUtility.RemoveOtherPlayPreviewsAsync(plays);
+    static async Task ShowDrawn(PlayData play, ConfigState playbook, Action<OrvaneAction> dispatch, CancellationToken cancel)
+    {
+        cancel.ThrowIfCancellationRequested();
+        if (await Draw(play, playbook, cancel) is not { } drawn) return;
+        cancel.ThrowIfCancellationRequested();
+        dispatch(new(ACTIONS.SELECT_PLAY_MENU_PLAY_PREVIEW_LOADED, (play.Id, drawn)));
+        World.Current.Jobs.Forget(Save(play, drawn, cancel), "picture of a play");
     }
 
     static Notification Progress(int done, int all) => new(

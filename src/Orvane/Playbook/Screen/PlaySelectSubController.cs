@@ -32,6 +32,9 @@ public sealed class PlaySelectSubController : Component, IRecycle
 
     static readonly ButtonLook Card = ButtonLook.Quiet with { Plate = new StateColors(Color.Clear, Theme.Ink2, Theme.Ink3, Color.Clear) };
 
+    /// <summary>An empty plate keeps the place of a play that has not arrived yet.</summary>
+    static readonly StateColors OnItsWay = new(Theme.Ink1, Theme.Ink1);
+
     Action? action;
 
     public required Button button { get; init; }
@@ -60,7 +63,7 @@ public sealed class PlaySelectSubController : Component, IRecycle
 
         playSelectedOutline.SetActive(entry.IsSelected);
         button.IsInteractable = entry.IsUsable;
-        buttonBackground.Colors = LookOf(entry.Type, isList).Plate;
+        buttonBackground.Colors = isPlay || isClear || entry.IsPlaylist ? LookOf(entry.Type, isList).Plate : OnItsWay;
         action = entry.Action;
 
         nameText.Object.SetActive(isPlay || entry.IsPlaylist || isClear);

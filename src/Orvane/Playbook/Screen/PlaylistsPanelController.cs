@@ -141,7 +141,9 @@ public sealed partial class PlaylistsPanelController : OrvaneComponent<Playlists
     /// <summary>The empty field until the play has a picture of its own.</summary>
     Sprite? PictureOf(PlayData play)
     {
-        PixelImage? image = props.PlaybookUIState.PlayPreviewsByPlayId.GetValueOrDefault(play.Id) ?? props.ConfigState.CourtImageByType.GetValueOrDefault(COURT_TYPE.NONE);
+        PixelImage? own = props.PlaybookUIState.PlayPreviewsByPlayId.GetValueOrDefault(play.Id);
+        if (own == null) OrvaneMiddlewares.Get<PlayPreviewMiddleware>().Want(play, props.ConfigState);
+        PixelImage? image = own ?? props.ConfigState.CourtImageByType.GetValueOrDefault(COURT_TYPE.NONE);
         return image == null ? null : (Sprite)image;
     }
 

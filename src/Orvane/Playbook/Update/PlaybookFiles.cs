@@ -18,8 +18,8 @@ sealed class PlaybookFiles(string userId)
 
     public bool Has(PlayInfo play) => FileUtility.FileExists(FileUtility.PlayVersionFileName(play.Id, play.LastModified), plays);
 
-    /// <summary>The document of exactly this version.</summary>
-    public Task<JsonElement> Load(PlayInfo play) => Load(FileUtility.PlayVersionFileName(play.Id, play.LastModified));
+    /// <summary>The documents of exactly these versions; one that cannot be read is left out.</summary>
+    public Task<JsonElement[]> Load(PlayInfo[] wanted) => Load([.. wanted.Select(play => FileUtility.PlayVersionFileName(play.Id, play.LastModified))]);
 
     /// <summary>Word for word as the service sent it.</summary>
     public Task Save(PlayData play, JsonElement document) => FileUtility.WriteFileAsync(document.GetRawText(), FileUtility.PlayVersionFileName(play), plays);
@@ -29,14 +29,9 @@ sealed class PlaybookFiles(string userId)
     {
         string beginning = $"{plays}/{FileStores.SafeName(play.Id + "-")}";
         IReadOnlyList<string> names = Data.List(plays);
-        foreach (double version in names.Where(name => name.StartsWith(beginning, StringComparison.Ordinal)).Select(name => Version(name[beginning.Length..]))
-            .OfType<double>().OrderDescending())
-        {
-            try { return await Load(FileUtility.PlayVersionFileName(play.Id, version)); }
-            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or JsonException) { }
-        }
-
-        return null;
+        IEnumerable<double> versions = names.Where(name => name.StartsWith(beginning, StringComparison.Ordinal)).Select(name => Version(name[beginning.Length..])).OfType<double>();
+        JsonElement[] readable = await Load([.. versions.OrderDescending().Select(version => FileUtility.PlayVersionFileName(play.Id, version))]);
+        return readable.Length > 0 ? readable[0] : null;
     }
 
     /// <summary>Deletes what belongs to plays that left the playbook and to older versions of those that are there.</summary>
@@ -51,10 +46,16 @@ sealed class PlaybookFiles(string userId)
         });
     }
 
-    async Task<JsonElement> Load(string file)
+    Task<JsonElement[]> Load(string[] names)
     {
-        string text = await FileUtility.LoadFileAsync(file, plays);
-        return await World.Current.Jobs.Run(() => JsonElement.Parse(text));
+        IFileStore data = Data;
+        return World.Current.Jobs.Run(() => names.SelectMany(name => Read(data, $"{plays}/{FileStores.SafeName(name)}")).ToArray());
+    }
+
+    static IEnumerable<JsonElement> Read(IFileStore data, string name)
+    {
+        try { return data.Read(name) is { } content ? [JsonElement.Parse(content)] : []; }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or JsonException) { return []; }
     }
 
     static double? Version(string text) => double.TryParse(text, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out double version) ? version : null;

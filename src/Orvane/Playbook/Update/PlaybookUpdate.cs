@@ -12,8 +12,8 @@ sealed class PlaybookUpdate(bool isOffline, Action<OrvaneAction> dispatch, Cance
     /// <summary>Plays in one request: their ids must fit into an address, and the first should be there soon.</summary>
     const int AskedAtOnce = 20;
 
-    /// <summary>Plays taken from the device between two frames.</summary>
-    const int LoadedAtOnce = 8;
+    /// <summary>Plays that the playbook takes in between two frames.</summary>
+    const int AddedAtOnce = 10;
 
     readonly PlaybookFiles files = new(Globals.GetLastUserId());
     readonly HashSet<string> added = [];
@@ -80,46 +80,34 @@ sealed class PlaybookUpdate(bool isOffline, Action<OrvaneAction> dispatch, Cance
         return null;
     }
 
+    /// <summary>What cannot be read is downloaded again.</summary>
     async Task LoadSaved(PlayInfo[] headers)
     {
-        PlayInfo[] saved = [.. headers.Where(files.Has)];
-        foreach (PlayInfo[] some in saved.Chunk(LoadedAtOnce))
+        await foreach (JsonElement[] documents in Ahead(headers.Where(files.Has).Chunk(AddedAtOnce), files.Load))
         {
-            JsonElement?[] documents = await Task.WhenAll(some.Select(Load));
             cancel.ThrowIfCancellationRequested();
-            foreach (JsonElement? document in documents)
-                if (document is { } readable) Add(readable);
+            foreach (JsonElement document in documents) Add(document);
             Show("Loading saved plays", headers.Length);
-        }
-    }
-
-    /// <summary>What cannot be read is downloaded again.</summary>
-    async Task<JsonElement?> Load(PlayInfo play)
-    {
-        try { return await files.Load(play); }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or JsonException)
-        {
-            Logger.Log("A saved play could not be read: {0}", exception.Message);
-            return null;
         }
     }
 
     async Task DownloadPlays(PlayInfo[] missing, int all)
     {
         Show($"Downloading {missing.Length} play{(missing.Length == 1 ? "" : "s")}", all);
+        var saving = new List<Task>();
         try
         {
-            foreach (PlayInfo[] some in missing.Chunk(AskedAtOnce))
+            await foreach (JsonElement answer in Ahead(missing.Chunk(AskedAtOnce), some => APIUtil.DownloadPlays(some.Select(play => play.Id), cancel)))
             {
-                JsonElement answer = await APIUtil.DownloadPlays(some.Select(play => play.Id), cancel);
                 if (answer.Member("rejectedPlaysIds") is { ValueKind: JsonValueKind.Array } rejected && rejected.GetArrayLength() > 0)
                     Logger.Warn("PlayIds rejected by play download service:\n\t{0}", rejected.GetRawText());
-                foreach (JsonElement document in answer.Array("plays"))
+                foreach (JsonElement[] documents in answer.Array("plays").Chunk(AddedAtOnce))
                 {
                     cancel.ThrowIfCancellationRequested();
-                    if (Add(document) is not { } play) continue;
+                    foreach (JsonElement document in documents)
+                        if (Add(document) is { } play) saving.Add(Save(files.Save(play, document), "A play could not be saved."));
                     Show("Adding plays to playbook", all);
-                    await Save(files.Save(play, document), "A play could not be saved.");
+                    await World.Current.Jobs.NextFrame();
                 }
             }
         }
@@ -128,6 +116,24 @@ sealed class PlaybookUpdate(bool isOffline, Action<OrvaneAction> dispatch, Cance
             Logger.Warn("Not all plays could be downloaded: {0}", exception.Message);
             problem = new AlertInfo("Not all plays could be downloaded. Please refresh your playbook later.", Reason(exception), "Warning");
         }
+        finally
+        {
+            await Task.WhenAll(saving);
+        }
+    }
+
+    /// <summary>Has the next part fetched while the last one is worked on.</summary>
+    static async IAsyncEnumerable<T> Ahead<TPart, T>(IEnumerable<TPart> parts, Func<TPart, Task<T>> fetch)
+    {
+        Task<T>? fetching = null;
+        foreach (TPart part in parts)
+        {
+            Task<T> next = fetch(part);
+            if (fetching != null) yield return await fetching;
+            fetching = next;
+        }
+
+        if (fetching != null) yield return await fetching;
     }
 
     /// <summary>One play that cannot be read doesn't keep the others from the playbook.</summary>

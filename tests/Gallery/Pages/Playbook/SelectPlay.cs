@@ -31,7 +31,9 @@ sealed class SelectPlay : Page
         store.Dispatch(ACTIONS.SET_MODE, variant == "whiteboard" ? ACTIVE_MODES.PLAY_MODE : ACTIVE_MODES.SELECT_PLAY_MENU_ACTIVE);
         if (variant == "whiteboard") store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, true);
         OrvaneState state = store.appState;
-        world.Frames.StepUntil(() => state.UIState.PlaybookUIState.PlayPreviewsByPlayId.Count == state.ConfigState.Config.PlaysById.Count, 1_000_000);
+        const int InSight = 11;
+        int plays = state.ConfigState.Config.PlaysById.Count, pictures = plays > PlaybookUIState.MostPreviews ? InSight : plays;
+        world.Frames.StepUntil(() => state.UIState.PlaybookUIState.PlayPreviewsByPlayId.Count >= pictures, 100_000);
         if (variant == "learning") Learn(store);
         string second = store.appState.ConfigState.Config.PlaysById.Keys[1];
         if (variant == "scrolling") world.Scenes.Active.Add(new SceneObject("Reader", new Reader()));
