@@ -6,7 +6,7 @@ public static class Routes
     public static readonly Route Empty = new("Empty", () => []);
     public static readonly Route VrMainMenu = new("VRMainMenu", () => [VRMainMenu.Element]);
     public static readonly Route VrControls = new("VRControls", () => []);
-    public static readonly Route Quiz = new("Play/Quiz", () => []);
+    public static readonly Route Quiz = new("Play/Quiz", () => [QuestionsUIController.Element]);
     public static readonly Route QuizVr = new("Play/Quiz/VR", () => []);
 
     public static class Networking

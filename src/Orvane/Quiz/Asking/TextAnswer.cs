@@ -1,0 +1,81 @@
+using Engine;
+using Engine.Ui;
+using Kelvo;
+using static Engine.Ui.Make;
+using GameColors = Orvane.Globals.Colors;
+
+namespace Orvane;
+
+/// <summary>A text to choose as an answer. To show another one it is made anew.</summary>
+[AutoGenerateComponentMethods]
+[MountMethod_TemplateChild]
+public sealed partial class TextAnswer : Answer<TextAnswer.Props>
+{
+    public const float Height = 56, Gap = 12;
+
+    public struct Props
+    {
+        public TextChoice Choice;
+        public bool QuestionIsAnswered;
+        public bool AnswerIsSelected;
+    }
+
+    public required UIButtonHandler buttonHandler { get; init; }
+    public required RoundedImage background { get; init; }
+    public required Label text { get; init; }
+    public required RoundedImage outline { get; init; }
+
+    Answer.ANSWER_STATE State => deriveAnswerState(props.Choice.IsCorrect, props.QuestionIsAnswered, props.AnswerIsSelected);
+
+    static string TemplatePath(Props props) => "TextAnswer";
+
+    [Template("TextAnswer")]
+    public static SceneObject Build()
+    {
+        SceneObject outline = Outline(Theme.Outline, 2, Theme.ControlRadius).Fill().Out(out RoundedImage edge);
+        SceneObject label = Text("", new TextStyle(19, 700, Theme.Text1) { LineHeight = 23, Wraps = true, MaxLines = 2 }).Fill(new Padding(18, 0, 18, 0)).Out(out Label text);
+        SceneObject button = Pressable(ButtonLook.Secondary).Named("TextAnswer").Holding(outline, label)
+            .Sends(ACTIONS.QUESTION_ANSWER_SELECT).Out(out UIButtonHandler handler).Out(out RoundedImage background);
+        return button.With(new TextAnswer { buttonHandler = handler, background = background, text = text, outline = edge });
+    }
+
+    protected override void DidAwake()
+    {
+        text.Text = props.Choice.Text;
+        buttonHandler.SetData(props.Choice.Id);
+        setState(State);
+    }
+
+    protected override IReadOnlyList<Element> Render()
+    {
+        Answer.ANSWER_STATE state = State;
+        setState(state);
+        bool isGraded = props.QuestionIsAnswered && (props.AnswerIsSelected || state == Answer.ANSWER_STATE.CORRECT_UNSELECTED);
+        return isGraded ? [GradeWidget.Element.IsCorrect(state == Answer.ANSWER_STATE.CORRECT_SELECTED)] : NoChildren;
+    }
+
+    protected override void Unmount() => Object.Destroy();
+
+    protected override bool setState(Answer.ANSWER_STATE state)
+    {
+        switch (state)
+        {
+            case Answer.ANSWER_STATE.SELECTED: changeColor(GameColors.Selected, GameColors.Selected, GameColors.TextDark); break;
+            case Answer.ANSWER_STATE.UNSELECTED: changeColor(GameColors.Unselected, GameColors.MenuMedium, GameColors.TextLight); break;
+            case Answer.ANSWER_STATE.INCORRECT: changeColor(GameColors.IncorrectLight, GameColors.IncorrectLight, GameColors.TextLight); break;
+            case Answer.ANSWER_STATE.CORRECT_SELECTED: changeColor(GameColors.CorrectLight, GameColors.CorrectLight, GameColors.TextDark); break;
+            case Answer.ANSWER_STATE.CORRECT_UNSELECTED: changeColor(GameColors.CorrectLight, GameColors.MenuMedium, GameColors.TextLight); break;
+        }
+
+        return true;
+    }
+
+    protected override void changeColor(Color color) => text.Color = outline.Color = color;
+
+    void changeColor(Color outline, Color background, Color text)
+    {
+        (this.outline.Color, this.text.Color) = (outline, text);
+        bool canChoose = !props.QuestionIsAnswered && !props.AnswerIsSelected;
+        Object.Get<StateTint>()!.Colors = canChoose ? new StateColors(background, Theme.Ink4, Theme.Ink2, background) : new StateColors(background, background);
+    }
+}
