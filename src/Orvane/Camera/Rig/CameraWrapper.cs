@@ -50,6 +50,7 @@ public sealed class CameraWrapper : Component
     /// <summary>Once a frame, when everything that the camera may follow is in its place.</summary>
     public void Follow()
     {
+        (Vector3 position, Quaternion rotation) = World.Get<CameraShift>().Apply(this.position, this.rotation, World.Clock.FrameTime);
         if (Camera.IsOrthographic && !isFlat) LeaveFlatView();
         bool isRising = isFlat && !Camera.IsOrthographic;
         rig.Aim(isRising ? position with { Y = HeightOfSameView } : position, rotation);

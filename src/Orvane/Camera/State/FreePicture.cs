@@ -16,13 +16,22 @@ public readonly struct FreePicture
     /// <summary>Up to a player's label.</summary>
     static readonly Vector3 LabelAbove = new(0, 2.2f, 0);
 
-    readonly float halfView, side;
+    readonly float halfView, side, top = Top, bottom = Bottom;
 
     public FreePicture(Camera? camera)
     {
         Rect picture = camera.Live()?.PixelRect ?? default;
         halfView = MathF.Tan((camera.Live()?.FieldOfView ?? 60) / 2 * Angles.ToRadians);
         side = (picture.Height > 0 ? MathF.Max(picture.Width / picture.Height, 1) : 16 / 9f) - Keys;
+    }
+
+    /// <param name="free">What is left of the window, in pixels.</param>
+    public FreePicture(Camera camera, Rect free) : this(camera)
+    {
+        Vector2 middle = camera.PixelRect.Center;
+        float half = camera.PixelRect.Height / 2;
+        (top, bottom) = ((free.Top - middle.Y) / half, (middle.Y - free.Y) / half);
+        side = MathF.Min(free.Right - middle.X, middle.X - free.X) / half;
     }
 
     /// <summary>Whether the place is in the picture, be it behind the bar.</summary>
@@ -38,7 +47,7 @@ public readonly struct FreePicture
     {
         Quaternion turn = Angles.FromEuler(rotation.X, rotation.Y, rotation.Z);
         Vector3 right = Vector3.Transform(Vector3.UnitX, turn), up = Vector3.Transform(Vector3.UnitY, turn), ahead = Vector3.Transform(Vector3.UnitZ, turn);
-        float top = Top * halfView, bottom = Bottom * halfView;
+        float top = this.top * halfView, bottom = this.bottom * halfView;
 
         // Every place allows the eye to be so far ahead at most, and keeps it between two planes that meet there.
         float forward = 0, highest = float.MaxValue, lowest = float.MinValue;
@@ -59,7 +68,7 @@ public readonly struct FreePicture
     public Vector3 Rise(Vector3 eye, IReadOnlyList<Vector3> places)
     {
         float near = places.Max(place => place.Z), far = places.Min(place => place.Z), x = eye.X;
-        float height = MathF.Max(eye.Y, MathF.Max((near - far) / (Top + Bottom), places.Max(place => MathF.Abs(place.X - x)) / side));
-        return new Vector3(x, height, Math.Max(Math.Min(eye.Z, far + Top * height), near - Bottom * height));
+        float height = MathF.Max(eye.Y, MathF.Max((near - far) / (top + bottom), places.Max(place => MathF.Abs(place.X - x)) / side));
+        return new Vector3(x, height, Math.Max(Math.Min(eye.Z, far + top * height), near - bottom * height));
     }
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Engine;
 using Engine.Ui;
 using Kelvo;
@@ -56,6 +57,7 @@ public sealed partial class QuestionsUIController : OrvaneComponent<QuestionsUIC
     public required UiRect InstructionsContainer_Rect { get; init; }
 
     bool questionIsLive;
+    int? unframedSince;
     float questionTimeDuration;
 
     bool timedQuestion => questionTimeDuration < Unlimited;
@@ -97,10 +99,21 @@ public sealed partial class QuestionsUIController : OrvaneComponent<QuestionsUIC
 
     protected override void OnFrame()
     {
+        // One frame later the panel is as high as the question makes it.
+        if (unframedSince < World.Clock.Frame && props.QuestionsUIState.CurrentQuestion is { Question: var question })
+        {
+            unframedSince = null;
+            World.Get<CameraShift>().Target = QuestionFraming.ShiftFor(GetStore().appState, question, StandardMenu_Rect.PixelArea);
+        }
+
         if (questionIsLive && timedQuestion) Dispatch(ACTIONS.QUESTION_TIME_UPDATE, World.Clock.UnscaledFrameTime);
     }
 
-    protected override void Unmount() => Object.Destroy();
+    protected override void Unmount()
+    {
+        StopAsking();
+        Object.Destroy();
+    }
 
     void ChangeStage(STAGE now, STAGE before)
     {
@@ -136,7 +149,7 @@ public sealed partial class QuestionsUIController : OrvaneComponent<QuestionsUIC
         if (question.PausesAnimation) Dispatch(ACTIONS.TIME_STOP_TIME);
         (NavButton.IsInteractable, NavButtonText.Text) = (false, "Submit");
         NavButtonKelvoComponent.SetAction(ACTIONS.QUESTION_ANSWER_SUBMIT);
-        questionIsLive = true;
+        (questionIsLive, unframedSince) = (true, World.Clock.Frame);
         QuestionUI.SetActive(true);
         Fold(false);
     }
@@ -161,6 +174,7 @@ public sealed partial class QuestionsUIController : OrvaneComponent<QuestionsUIC
     {
         questionIsLive = false;
         QuestionUI.SetActive(false);
+        World.Get<CameraShift>().Target = default;
     }
 
     void ShowText(string text, TextStyle style)
@@ -196,14 +210,43 @@ public sealed partial class QuestionsUIController : OrvaneComponent<QuestionsUIC
 
     List<Element> Answers(QuestionsUIState quiz)
     {
-        bool isAnswered = quiz.Stage == STAGE.SHOW_ANSWER;
         TextAnswerParent.SetActive(quiz.CurrentQuestion?.Question.QuestionType == QUESTION_TYPE.TEXT_MULTIPLE_CHOICE);
         if (quiz is not { CurrentQuestion.Question: { } question, Answers: { } answers }) return [];
+        bool isAnswered = quiz.Stage == STAGE.SHOW_ANSWER;
         return question.QuestionType switch
         {
             QUESTION_TYPE.TEXT_MULTIPLE_CHOICE => [.. question.Choices.Select(choice => TextAnswer.Element.Key($"{choice.Id}").Parent(TextAnswerParent)
                 .Choice((TextChoice)choice).QuestionIsAnswered(isAnswered).AnswerIsSelected((bool)answers[choice.Id]!))],
+            QUESTION_TYPE.REGION_MULTIPLE_CHOICE => [.. question.Choices.Select(choice =>
+                Region(choice, choice.IsCorrect).QuestionIsAnswered(isAnswered).AnswerIsSelected((bool)answers[choice.Id]!))],
+            QUESTION_TYPE.REGION_BLIND_CHOICE => Place(question, answers[0], isAnswered),
+            QUESTION_TYPE.PLAYER_BLIND_CHOICE => Players((PlayerChoice)question.Choices[0], (List<string>?)answers[0], isAnswered),
             _ => [],
         };
+    }
+
+    RegionAnswerElement Region(Choice choice, bool isRight) =>
+        RegionAnswer.Element.Key($"region-{choice.Id}").Parent(Object.Root).RegionChoice((RegionChoice)choice).SubmissionIsCorrect(isRight);
+
+    List<Element> Place(QuestionData question, object? tapped, bool isAnswered)
+    {
+        var elements = new List<Element>();
+        if (tapped is Vector3 place) elements.Add(RegionSelectIndicator.Element.Parent(Object.Root).Location(place));
+        if (isAnswered) elements.Add(Region(question.Choices[0], props.QuestionsUIState.SubmissionIsCorrect).QuestionIsAnswered(true).AnswerIsSelected(true));
+        return elements;
+    }
+
+    /// <summary>Those who were picked, and with the answer also those who were missed.</summary>
+    List<Element> Players(PlayerChoice right, List<string>? picked, bool isAnswered)
+    {
+        var elements = new List<Element>();
+        foreach (string id in (picked ?? []).Concat(isAnswered ? right.PlayerIDs : []).Distinct())
+        {
+            if (props.WorldObjects.PlayerTransformForId.GetValueOrDefault(id).Live()?.Object.Get<PlayerCharacter>() is not { } player) continue;
+            elements.Add(PlayerSelectIndicator.Element.Key($"playerSelect-{id}").Parent(Object.Root).Player(player)
+                .QuestionIsAnswered(isAnswered).AnswerIsSelected(true).ChoiceIsCorrect(right.PlayerIDs.Contains(id)));
+        }
+
+        return elements;
     }
 }

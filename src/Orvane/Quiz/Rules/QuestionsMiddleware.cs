@@ -1,3 +1,4 @@
+using System.Numerics;
 using STAGE = Orvane.QuestionsUIState.QUESTION_STAGE;
 
 namespace Orvane;
@@ -27,6 +28,11 @@ public sealed class QuestionsMiddleware : OrvaneMiddleware
                 break;
             case ACTIONS.TIME_UPDATE:
                 action.Data = Math.Min(action.Get<float>(), getMaxAllowableTime(state) - state.TimeState.AnimationTime);
+                break;
+
+            case ACTIONS.INPUT_SCREEN_TAP when quiz is { Stage: STAGE.SHOW_PROMPT, CurrentQuestion.Question.ChoiceType: CHOICE_TYPE.PLAYER }
+                && NearTaps.PlayerAt(state, action.Get<Vector2>()) is { } player:
+                dispatch(new(ACTIONS.INPUT_PLAYER_CLICK, player));
                 break;
 
             case ACTIONS.SYSTEM_PLAY_COMPLETE when quiz.Stage == STAGE.NONE && HasNext(quiz):

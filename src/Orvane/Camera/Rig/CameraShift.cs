@@ -1,0 +1,29 @@
+using System.Numerics;
+using Engine;
+
+namespace Orvane;
+
+/// <summary>
+/// Holds the camera away from its place, and looking up a little, while something covers the upper part of the picture. Afterwards
+/// it glides back.
+/// </summary>
+public sealed class CameraShift
+{
+    /// <summary>The share of the remaining way for each second.</summary>
+    const float Speed = 5;
+
+    /// <summary>In metres, and degrees upwards.</summary>
+    public readonly record struct Pose(Vector3 Move, float Tilt);
+
+    Pose now;
+
+    public Pose Target { get; set; }
+
+    /// <summary>Where a camera that belongs here is to be for the next picture.</summary>
+    public (Vector3 Position, Quaternion Rotation) Apply(Vector3 position, Quaternion rotation, float seconds)
+    {
+        float share = 1 - MathF.Exp(-Speed * seconds);
+        now = new Pose(Vector3.Lerp(now.Move, Target.Move, share), Blend.Lerp(now.Tilt, Target.Tilt, share));
+        return (position + now.Move, rotation * Angles.FromEuler(-now.Tilt, 0, 0));
+    }
+}
