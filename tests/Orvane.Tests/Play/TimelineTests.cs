@@ -63,6 +63,15 @@ public sealed class TimelineTests : IDisposable
     }
 
     [Fact]
+    public void A_run_that_ends_before_it_begins_has_a_heading_all_the_same()
+    {
+        var way = new InstantTimeline(endTime: 10);
+        PlayData play = Sketch.Play(Sketch.Option(Sketch.Player("1", Sketch.Move(2, -1, (5, 3), (5, 9)))));
+        way.locations.AddRange(play.PlayTiming.PlayerTimings.GetLocationsForPlayer("aut:1"));
+        Assert.Equal(0, way.GetRunningHeading(4));
+    }
+
+    [Fact]
     public void A_route_leads_to_the_end_of_the_run()
     {
         // Starts, runs, brakes; then another run begins.

@@ -4,7 +4,9 @@ namespace Orvane;
 public abstract class HasTimeAndDuration(float time, float duration)
 {
     public float StartTime { get; set; } = time;
-    public float Duration { get; set; } = duration;
+
+    /// <summary>What a document lets end before it begins has no length.</summary>
+    public float Duration { get; set; } = Math.Max(duration, 0);
 
     public float EndTime() => StartTime + Duration;
 
