@@ -42,7 +42,7 @@ FunctionEnd
 Section "Uninstall"
   RMDir /r "$INSTDIR\before"
   RMDir /r "$INSTDIR\program"
-  RMDir /r "$INSTDIR\licences"
+  Delete "$INSTDIR\NOTICES.txt"
   Delete "$INSTDIR\Orvane.exe"
   Delete "$INSTDIR\Remove Orvane.exe"
   RMDir "$INSTDIR"

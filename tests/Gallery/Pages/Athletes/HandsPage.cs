@@ -8,7 +8,7 @@ namespace Gallery.Pages;
 
 /// <summary>
 /// One player close up, in ten moments of a demo play: "throw/ultimate/1" is the first pass of the first play, "catch" the other end of
-/// it, and a further number chooses a later pass. "halt/ultimate/1" is the first player's first stop, seen from one place.
+/// it, and a further number chooses a later pass. "halt/ultimate/1" is the first player's first stop, or the end of a run without one, seen from one place.
 /// </summary>
 sealed class HandsPage : Page
 {
@@ -52,7 +52,7 @@ sealed class HandsPage : Page
             if (What == "halt")
             {
                 (string id, InstantTimeline way) = players.PlayerTimelinesById.ElementAt(Number - 1);
-                PlayerLocationTimingData stop = way.locations.SkipWhile(each => each is PlayerWaitTimingData).First(each => each is PlayerWaitTimingData);
+                PlayerLocationTimingData stop = way.locations.SkipWhile(each => each is PlayerWaitTimingData).FirstOrDefault(each => each is PlayerWaitTimingData) ?? way.locations[^1];
                 return (id, stop.StartTime, stop.GetMoveLocation());
             }
 
