@@ -20,6 +20,17 @@ public sealed class CanvasTests : IDisposable
     public void Dispose() => paint.Dispose();
 
     [Fact]
+    public void Tags_count_only_in_texts_of_our_own()
+    {
+        using World.Scope scope = paint.World.Enter();
+        var style = new TextStyle(18, 400, Color.White);
+        canvas.Add(Make.Text("<size=60>Stack", style).Out(out Label typed), Make.RichText("<size=60>Stack", style).Out(out Label ours));
+        Step();
+        Assert.InRange(typed.WishHeight(1000).Preferred, 10, 40);
+        Assert.InRange(ours.WishHeight(1000).Preferred, 60, 100);
+    }
+
+    [Fact]
     public void The_caret_stands_behind_every_letter_at_once_and_stays_in_sight()
     {
         using World.Scope scope = paint.World.Enter();

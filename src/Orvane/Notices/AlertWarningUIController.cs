@@ -26,6 +26,7 @@ public sealed partial class AlertWarningUIController : OrvaneComponent<AlertWarn
     {
         ExpandDetailsButton.Clicked.AddLasting(() => ShowDetails(true));
         ContractDetailsButton.Clicked.AddLasting(() => ShowDetails(false));
+        AlertWarningCanvas.Get<Modal>()!.Cancelled.AddLasting(() => Dispatch(ACTIONS.ALERT_CONTINUE));
     }
 
     protected override IReadOnlyList<Element> Render()
@@ -53,8 +54,7 @@ public sealed partial class AlertWarningUIController : OrvaneComponent<AlertWarn
     public static SceneObject Screen()
     {
         SceneObject details = Plate(Theme.Ink0, Theme.ControlRadius).With(new VerticalLayout { Padding = new Padding(14, 12, 14, 12) })
-            .Holding(Text("", Theme.Body with { Size = 15, LineHeight = 22 }, Theme.Text2).Out(out Label moreInfo)
-                .Set<Label>(text => text.IsPlain = true));
+            .Holding(Text("", Theme.Body with { Size = 15, LineHeight = 22 }, Theme.Text2).Out(out Label moreInfo));
         SceneObject panel = Panel().With(new VerticalLayout { Padding = 24, Spacing = 12 }).Fitted().Holding(
             Text("", Theme.Heading with { Wraps = true }).Out(out Label title),
             Text("", Theme.Body, Theme.Text2).Out(out Label message),
@@ -62,7 +62,7 @@ public sealed partial class AlertWarningUIController : OrvaneComponent<AlertWarn
             Fold("chevron-up").Out(out Button contract),
             details,
             Box().Sized(height: 0),
-            Button("Continue", ButtonLook.Primary).Sends(ACTIONS.ALERT_CONTINUE).Sized(height: 48));
+            Button("Continue", ButtonLook.Primary).Sends(ACTIONS.ALERT_CONTINUE).PressedByEnter().Sized(height: 48));
         SceneObject canvas = new SceneObject("AlertWarning", new Canvas { Order = ScreenOrder.Alert }, new Modal()).Holding(
             Plate(Theme.Veil).Fill(),
             panel.Pin(Side.Center, 0, 0, 440, 300));

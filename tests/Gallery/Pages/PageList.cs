@@ -40,7 +40,7 @@ sealed class PageList : Page
     static SceneObject Entry(string text, Action pressed)
     {
         SceneObject entry = Pressable(ButtonLook.Quiet).Out(out Button button)
-            .Holding(Text(text, Theme.Compact with { MaxLines = 1 }).Fill(new Padding(12, 0, 12, 0))).Sized(height: 40);
+            .Holding(RichText(text, Theme.Compact with { MaxLines = 1 }).Fill(new Padding(12, 0, 12, 0))).Sized(height: 40);
         button.Clicked.Add(pressed);
         return entry;
     }

@@ -4,6 +4,9 @@ public sealed class Button : Control
 {
     public Signal Clicked { get; } = new();
 
+    /// <summary>Enter presses it from anywhere in its form or dialog where that key means nothing else.</summary>
+    public bool IsDefault { get; set; }
+
     /// <summary>Does what a click does, whether the user could click it or not.</summary>
     public void Click() => Clicked.Raise();
 

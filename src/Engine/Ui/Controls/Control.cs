@@ -53,6 +53,9 @@ public abstract class Control : Component, IPointerHandler
     /// <summary>Whether keys and controllers can reach it.</summary>
     public bool CanHaveFocus { get; set; } = true;
 
+    /// <summary>Gets the focus when its menu or dialog opens.</summary>
+    public bool HasFirstFocus { get; set; }
+
     /// <summary>Whether letters are typed into it while it has the focus.</summary>
     public virtual bool TakesText => false;
 

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine.Ui;
 
 /// <summary>
-/// A text that the user types. Enter ends the editing, or in a field of several lines begins a new one; so does leaving the field.
+/// A text that the user types. Enter submits it, or in a field of several lines begins a new one; leaving the field only ends the editing.
 /// </summary>
 public sealed class TextField : Control
 {
@@ -15,6 +15,9 @@ public sealed class TextField : Control
 
     /// <summary>Told the whole text when the user is done with it.</summary>
     public Signal<string> Ended { get; } = new();
+
+    /// <summary>Told the whole text when the user presses Enter in a field of one line, after <see cref="Ended"/>. Leaving the field tells nothing.</summary>
+    public Signal<string> Submitted { get; } = new();
 
     public string Text
     {
@@ -99,6 +102,10 @@ public sealed class TextField : Control
                 Composition = input.Text ?? "";
                 Refresh();
                 return true;
+            case InputKind.KeyDown when input.Key == Key.Enter && !HasLines:
+                if (!input.IsRepeat) Submit();
+                // The form's default button hears it too.
+                return false;
             case InputKind.KeyDown:
                 return Press(input.Key, input.Modifiers);
             default:
@@ -135,7 +142,6 @@ public sealed class TextField : Control
             // It takes a second press to close a dialog in which something was written.
             case Key.Escape when typing.Text.Length == 0: return false;
             case Key.Escape: World.Get<Focus>().Select(null); return true;
-            case Key.Enter when !HasLines: End(); return true;
             case Key.Enter: Edit(() => typing.Insert("\n")); return true;
             case Key.Backspace: Edit(() => typing.Delete(-1, isCommand)); return true;
             case Key.Delete: Edit(() => typing.Delete(1, isCommand)); return true;
@@ -174,6 +180,12 @@ public sealed class TextField : Control
         change();
         Refresh();
         if (typing.Text != before) Changed.Raise(typing.Text);
+    }
+
+    void Submit()
+    {
+        End();
+        Submitted.Raise(typing.Text);
     }
 
     void End()

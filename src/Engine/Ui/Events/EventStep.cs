@@ -5,9 +5,13 @@ sealed class EventStep(World world, CanvasSet canvases)
 {
     public void Run()
     {
-        if (canvases.IsEmpty) return;
-        Pointers pointers = world.Get<Pointers>();
         Focus focus = world.Get<Focus>();
+        if (!canvases.IsEmpty) Tell(world.Get<Pointers>(), focus);
+        focus.Follow(world.Input.Controller);
+    }
+
+    void Tell(Pointers pointers, Focus focus)
+    {
         var events = world.Input.Events;
         for (int i = 0; i < events.Count; i++)
         {
@@ -29,6 +33,5 @@ sealed class EventStep(World world, CanvasSet canvases)
         }
 
         pointers.LookAgain();
-        focus.Follow(world.Input.Controller);
     }
 }

@@ -11,13 +11,14 @@ public sealed class Focus : IWorldPart
     /// <summary>In pixels: controls that touch a little still lie beside each other.</summary>
     const float Overlap = 4;
 
-    /// <summary>The open ones, and what had the focus before each by way of keys.</summary>
-    readonly List<(Modal Modal, Control? Opener)> modals = [];
+    readonly OpenModals modals;
     readonly List<Control> reachable = [];
     World world = null!; // set right after making
     PadRepeat pad;
     ControllerState before;
-    int cancelledIn = -1;
+    int cancelledIn = -1, closedIn = -1;
+
+    public Focus() => modals = new OpenModals(this);
 
     void IWorldPart.Join(World world) => this.world = world;
 
@@ -37,6 +38,9 @@ public sealed class Focus : IWorldPart
 
     /// <summary>A menu or dialog is open, so a controller moves in it and does not play.</summary>
     public bool HasModal => modals.Count > 0;
+
+    /// <summary>The press that closed a menu or dialog is not over yet. It means nothing to what lies behind.</summary>
+    public bool IsAnswering { get; private set; }
 
     /// <summary>Escape has just been used up by a menu or dialog, which may be gone by now.</summary>
     public bool HasCancelled => cancelledIn == world.Clock.Frame;
@@ -61,21 +65,13 @@ public sealed class Focus : IWorldPart
         if (Selected == control) Select(null);
     }
 
-    internal void Open(Modal modal)
-    {
-        modals.Add((modal, IsShown ? Selected : null));
-        // What lies behind it is out of reach now.
-        if (Selected != null && !Selected.Object.IsWithin(modal.Object)) Select(null);
-    }
+    internal void Open(Modal modal) => modals.Open(modal);
 
-    /// <summary>Whoever works with keys goes on where the dialog was opened.</summary>
     internal void Close(Modal modal)
     {
-        int place = modals.FindIndex(open => open.Modal == modal);
-        if (place < 0) return;
-        Control? opener = modals[place].Opener;
-        modals.RemoveAt(place);
-        if (opener is { IsRunning: true, Object.IsActive: true, IsUsable: true }) Select(opener, isShown: true);
+        IsAnswering = true;
+        closedIn = world.Clock.Frame;
+        modals.Close(modal);
     }
 
     /// <summary>A pointer pressed somewhere: a text field that it missed is left.</summary>
@@ -86,12 +82,14 @@ public sealed class Focus : IWorldPart
 
     internal void Take(in InputEvent input)
     {
+        modals.Settle();
         if (Selected is { } control && control.TakeKey(input)) return;
         if (input.Kind != InputKind.KeyDown || !Navigates) return;
         switch (input.Key)
         {
             case Key.Tab: Step(input.Modifiers.HasFlag(KeyModifiers.Shift) ? -1 : 1); break;
             case Key.Escape: Cancel(); break;
+            case Key.Enter when !input.IsRepeat: modals.PressDefault(); break;
             case Key.Left or Key.Right or Key.Up or Key.Down when Takes(input.Key): Move(DirectionOf(input.Key)); break;
         }
     }
@@ -101,6 +99,8 @@ public sealed class Focus : IWorldPart
     {
         ControllerState last = before;
         before = controller;
+        modals.Settle();
+        if (closedIn != world.Clock.Frame && !controller.South && !controller.East) IsAnswering = false;
         if (!HasModal || !Navigates || !controller.IsPresent) return;
         if (pad.Step(controller, world.Clock.UnscaledSeconds) is { } direction)
         {
@@ -109,20 +109,20 @@ public sealed class Focus : IWorldPart
             if (Selected != null && !IsShown) Select(Selected, isShown: true);
         }
 
-        if (controller.South && !last.South) Selected?.TakeKey(new InputEvent(InputKind.KeyDown) { Key = Key.Enter });
+        if (controller.South && !last.South) Take(new InputEvent(InputKind.KeyDown) { Key = Key.Enter });
         if (controller.East && !last.East) Cancel();
     }
 
     void Cancel()
     {
-        if (modals.Count == 0)
+        if (modals.Top is not { } top)
         {
             Select(null);
             return;
         }
 
         cancelledIn = world.Clock.Frame;
-        modals[^1].Modal.Cancelled.Raise();
+        top.Cancelled.Raise();
     }
 
     void Step(int by)
@@ -170,7 +170,7 @@ public sealed class Focus : IWorldPart
     void FindReachable()
     {
         reachable.Clear();
-        if (modals.Count > 0) Collect(modals[^1].Modal.Object);
+        if (modals.Top is { } top) Collect(top.Object);
         else
             foreach (Canvas layer in world.Get<CanvasSet>().Window.Layers)
                 if (!layer.IsNested && Surface.IsShown(layer)) Collect(layer.Object);

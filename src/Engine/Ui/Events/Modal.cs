@@ -2,8 +2,12 @@ namespace Engine.Ui;
 
 /// <summary>
 /// Marks a menu, dialog or open list that has the user's attention while it is shown: keys and a controller move among its
-/// controls and leave the rest alone.
+/// controls and leave the rest alone. Among several the one that lies on top has them.
 /// </summary>
+/// <example>
+/// <c>TextField("Name").FocusedFirst()</c> has the focus when the dialog comes up;
+/// <c>Button("Save", ButtonLook.Primary).PressedByEnter()</c> answers Enter wherever that means nothing else.
+/// </example>
 public sealed class Modal : Component
 {
     /// <summary>Escape, or the controller's button for going back.</summary>

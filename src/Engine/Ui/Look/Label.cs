@@ -2,9 +2,8 @@ using System.Numerics;
 
 namespace Engine.Ui;
 
-
 /// <summary>
-/// A text. Tags in it (b, color, size, mono, link) change parts of it. It is shaped anew only when the text, its look or a
+/// A text, shown letter by letter. Where <see cref="IsPlain"/> is off, tags in it (b, color, size, mono, link) change parts of it. It is shaped anew only when the text, its look or a
 /// width that matters has changed.
 /// </summary>
 public sealed class Label : Graphic, IMeasured
@@ -15,7 +14,7 @@ public sealed class Label : Graphic, IMeasured
     Padding padding;
     Shadow shadow;
     float smallestSize;
-    bool isPlain;
+    bool isPlain = true;
 
     (TextStyle Style, ITextLayout Layout)? natural;
     (TextStyle Style, float Width, ITextLayout Layout)? fitted;
@@ -26,7 +25,7 @@ public sealed class Label : Graphic, IMeasured
         set { if (text != value) Change(ref text, value ?? ""); }
     }
 
-    /// <summary>Letter by letter, without tags: for what people typed.</summary>
+    /// <summary>Off only for texts of our own, see <see cref="Make.RichText"/>: in what people typed a tag is just letters.</summary>
     public bool IsPlain { get => isPlain; set => Change(ref isPlain, value); }
 
     /// <summary>Size, weight and how lines break; the colour is the label's own.</summary>

@@ -63,7 +63,7 @@ public static partial class Make
 
     public static SceneObject Dropdown(ButtonLook look, string? icon = null, float rowHeight = 52)
     {
-        SceneObject caption = Text("", Theme.Control with { MaxLines = 1 }).Set<Label>(label => label.IsPlain = true).With(look.ContentTint)
+        SceneObject caption = Text("", Theme.Control with { MaxLines = 1 }).With(look.ContentTint)
             .Fill(new Padding(icon == null ? 16 : 50, 0, 44, 0)).Out(out Label captionLabel);
         SceneObject arrow = Icon("chevron-down", Theme.Text2).Pin(Side.Right, 14, 0, 20, 20).Out(out Image arrowImage);
         var plate = new RoundedImage { Corners = Theme.ControlRadius, Shadow = look.Shadow, Color = look.Plate.Normal };
@@ -79,7 +79,7 @@ public static partial class Make
 
     static SceneObject DropdownRow(string text)
     {
-        SceneObject caption = Text(text, Theme.Control with { MaxLines = 1 }).Set<Label>(label => label.IsPlain = true)
+        SceneObject caption = Text(text, Theme.Control with { MaxLines = 1 })
             .With(new StateTint(new StateColors(Theme.Text1, Theme.TextOff)) { Chosen = ButtonLook.Segment.ChosenContent })
             .Fill(new Padding(12, 0, 40, 0)).Out(out Label label);
         SceneObject check = Icon("check", Theme.TextPaper).Pin(Side.Right, 12, 0, 20, 20);

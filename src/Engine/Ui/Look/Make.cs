@@ -25,6 +25,9 @@ public static partial class Make
 
     public static SceneObject Text(string text, TextStyle style, Color color) => Text(text, style with { Color = color });
 
+    /// <summary>A text whose tags count: b, color, size, mono, link. Never for what people typed.</summary>
+    public static SceneObject RichText(string text, TextStyle style) => Text(text, style).Set<Label>(label => label.IsPlain = false);
+
     public static SceneObject Icon(string name, Color? color = null) =>
         new("Icon", new UiRect(), new Image { Sprite = Sprite.Icon(name), Color = color ?? Theme.Text1, CatchesPointer = false });
 

@@ -72,6 +72,12 @@ public static class Placing
         return each;
     }
 
+    /// <summary>This control has the focus when its menu or dialog opens.</summary>
+    public static SceneObject FocusedFirst(this SceneObject each) => each.Set<Control>(control => control.HasFirstFocus = true);
+
+    /// <summary>Enter in a text field of this button's form, or anywhere in its dialog, presses it.</summary>
+    public static SceneObject PressedByEnter(this SceneObject each) => each.Set<Button>(button => button.IsDefault = true);
+
     public static SceneObject With(this SceneObject each, Component component)
     {
         each.Add(component);

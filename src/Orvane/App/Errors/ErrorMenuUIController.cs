@@ -49,7 +49,7 @@ public sealed partial class ErrorMenuUIController : OrvaneComponent<ErrorMenuUIC
             Text("", Theme.Body with { Align = TextAlign.Center }, Theme.Text2).Pin(Side.Center, 0, 20, 640, 170).Out(out Label body)
                 .Set<Label>(text => text.Vertical = TextVertical.Top),
             Button("Submit Feedback", ButtonLook.Secondary).Sends(ACTIONS.ERROR_SUBMIT_FEEDBACK).Pin(Side.Center, -126, 150, 240, 56),
-            Button("Continue", ButtonLook.Primary).Sends(ACTIONS.ERROR_CONTINUE).Pin(Side.Center, 126, 150, 240, 56));
+            Button("Continue", ButtonLook.Primary).Sends(ACTIONS.ERROR_CONTINUE).PressedByEnter().Pin(Side.Center, 126, 150, 240, 56));
         return new SceneObject("ErrorScreen", new ErrorMenuUIController { ErrorMenuCanvas = canvas, ErrorTextBody = body }).Holding(canvas.Off());
     }
 }

@@ -50,7 +50,7 @@ public sealed partial class StartupMenuUIController : OrvaneComponent<StartupMen
                 Text("Who should run your plays? You can change this later in Settings.", Theme.Body with { Align = TextAlign.Center }, Theme.Text2)
                     .At(40, 73, 560, 26),
                 models.At(40, 124, 560, 212),
-                Button("Let’s play", ButtonLook.Primary).Named("ExitButton").Sends(ACTIONS.STARTUP_MENU_CLOSE_MENU).At(40, 368, 560, 60)
+                Button("Let’s play", ButtonLook.Primary).Named("ExitButton").Sends(ACTIONS.STARTUP_MENU_CLOSE_MENU).PressedByEnter().At(40, 368, 560, 60)
                     .Set<Label>(label => (label.FontSize, label.Weight) = (20, 700))));
 
         return new SceneObject("Startup", new StartupMenuUIController

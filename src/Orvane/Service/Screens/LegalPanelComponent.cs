@@ -72,7 +72,7 @@ public sealed partial class LegalPanelComponent : OrvaneComponent<LegalPanelComp
     [SceneContent(SceneState.LoginSceneName, order: 30)]
     public static SceneObject Screen()
     {
-        SceneObject text = Text("", Theme.Body with { LineHeight = 28 }, Theme.TextPaper).Named("Agreement").Fitted()
+        SceneObject text = RichText("", Theme.Body with { LineHeight = 28, Color = Theme.TextPaper }).Named("Agreement").Fitted()
             .Set<Label>(label => (label.Vertical, label.Padding) = (TextVertical.Top, new Padding(0, 0, 40, FadeHeight))).Out(out Label agreement);
         SceneObject scroll = Scrolling(text).Out(out ScrollView view).Holding(
             new SceneObject("Fade", new UiRect(), new Fade { Color = Theme.Paper.WithAlpha(0), Bottom = Theme.Paper, CatchesPointer = false })

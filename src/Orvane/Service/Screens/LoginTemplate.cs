@@ -10,7 +10,7 @@ static class LoginTemplate
     {
         SceneObject email = Row("Email", ACTIONS.LOGIN_PANEL_EMAIL_ENTERED, out TextField emailField);
         SceneObject password = Row("Password", ACTIONS.LOGIN_PANEL_PASSWORD_ENTERED, out TextField passwordField, isPassword: true);
-        SceneObject logIn = Button("Log In", ButtonLook.Primary).Named("LogInButton").Sends(ACTIONS.LOGIN_SUBMIT_LOGIN);
+        SceneObject logIn = Button("Log In", ButtonLook.Primary).Named("LogInButton").Sends(ACTIONS.LOGIN_SUBMIT_LOGIN).PressedByEnter();
         SceneObject footer = Box(
             Text("", Theme.Compact with { Wraps = true, MaxLines = 2 }, Theme.Error).Named("ErrorText").At(0, 0, 500, 44)
                 .Set<Label>(label => (label.IsPlain, label.Vertical) = (true, TextVertical.Top)).Out(out Label error),
@@ -29,7 +29,6 @@ static class LoginTemplate
         };
         SceneObject built = new SceneObject("LoginPanel", new UiRect(), panel, new FirstFocus()).Holding(
             Text("Sign in to your team", Theme.Title).At(0, -64, 500, 34), email, password, logIn, footer);
-        logIn.Add(new EnterPresses { Form = built });
         panel.setScreenForLandscape();
         return built;
     }

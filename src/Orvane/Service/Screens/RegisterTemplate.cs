@@ -38,10 +38,9 @@ static class RegisterTemplate
         SceneObject content = Box(
             Bar(Theme.Text1, Theme.Ink4, out Image progress).At(40, 86, 688, 6), roles, invitation, account,
             Button("Previous", ButtonLook.Quiet, "back").Named("Previous").Sends(ACTIONS.REGISTER_PANEL_PREVIOUS).At(24, 416, 140, 56),
-            Next().At(548, 416, 180, 56).Out(out Button next),
-            Button("Confirm", ButtonLook.Primary).Named("Confirm").Sends(ACTIONS.REGISTER_PANEL_REGISTER_SUBMIT).At(548, 416, 180, 56).Out(out Button confirm));
+            Next().PressedByEnter().At(548, 416, 180, 56).Out(out Button next),
+            Button("Confirm", ButtonLook.Primary).Named("Confirm").Sends(ACTIONS.REGISTER_PANEL_REGISTER_SUBMIT).PressedByEnter().At(548, 416, 180, 56).Out(out Button confirm));
         SceneObject panel = Panel().Holding(content.Pin(Side.Center, 0, 0, Width, Height));
-        foreach (Button onward in (Button[])[next, confirm]) onward.Object.Add(new EnterPresses { Form = content });
         RegisterPanelState.RegisterPanelRect_forLandscapeScreens.SetParametersOnAssociatedTransform(panel.Get<UiRect>()!);
 
         return new SceneObject("Registration", new Canvas(), new RegisterWizardController

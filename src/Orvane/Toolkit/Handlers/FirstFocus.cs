@@ -3,18 +3,6 @@ using Engine.Ui;
 
 namespace Orvane;
 
-/// <summary>Lets Enter in a form's text field press the button on its object.</summary>
-public sealed class EnterPresses : Component
-{
-    public required SceneObject Form { get; init; }
-
-    protected override void OnFrame()
-    {
-        if (World.Input.WasPressed(Key.Enter) && World.Get<Focus>().Selected is TextField { HasLines: false } field && field.Object.IsWithin(Form)
-            && Object.Get<Button>() is { IsUsable: true } button) button.Click();
-    }
-}
-
 /// <summary>Whoever comes to a form, or back to it from a dialog, can type at once: into its first empty field.</summary>
 public sealed class FirstFocus : Component
 {

@@ -1,0 +1,51 @@
+using Engine;
+using Orvane.Tests.App;
+
+namespace Orvane.Tests;
+
+public sealed class NoticeTests : StoreFixture
+{
+    public NoticeTests()
+    {
+        Content.Register(world);
+        store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
+        foreach (SceneObject part in (SceneObject[])[KeyToGamepadInputHandler.InGameShared(), TraditionalGamepadHandler.InGameShared(),
+            AlertWarningUIController.Screen(), LoadingWheelController.Screen()]) world.Scenes.Permanent.Add(part);
+        hand.Wait(0.1f);
+    }
+
+    bool IsPlaying => !state.GameSpeedState.Paused;
+
+    [Fact]
+    public void An_alert_is_answered_without_a_mouse_and_the_play_behind_it_hears_nothing()
+    {
+        bool wasPlaying = IsPlaying;
+        foreach (Action answer in (Action[])[() => hand.Hit(Key.Enter), () => hand.Hit(Key.Escape), () => hand.Use(pad => pad with { South = true }, 0.2f),
+            () => hand.Use(pad => pad with { East = true }, 0.2f), () => { hand.Hit(Key.Tab); hand.Hit(Key.Tab, KeyModifiers.Shift); hand.Hit(Key.Space); }])
+        {
+            store.Dispatch(ACTIONS.ALERT_POST, new AlertInfo("Saved", "", "Recording"));
+            hand.Wait(0.1f);
+            answer();
+            Assert.False(state.UIState.AlertWarningState.Visible());
+            Assert.Equal(wasPlaying, IsPlaying);
+        }
+
+        hand.Hit(Key.Space);
+        Assert.NotEqual(wasPlaying, IsPlaying);
+    }
+
+    [Fact]
+    public void Keys_do_not_go_through_the_loading_veil()
+    {
+        store.Dispatch(ACTIONS.LOADING_WHEEL_REQUEST, "Loading");
+        (bool wasPlaying, var place) = (IsPlaying, state.CameraValuesState.CameraPosition);
+        hand.Hit(Key.Space);
+        hand.Hold(Key.W, 0.2f);
+        hand.Use(pad => pad with { South = true });
+        Assert.Equal((wasPlaying, place), (IsPlaying, state.CameraValuesState.CameraPosition));
+
+        store.Dispatch(ACTIONS.LOADING_WHEEL_RELEASE);
+        hand.Hold(Key.W, 0.2f);
+        Assert.NotEqual(place, state.CameraValuesState.CameraPosition);
+    }
+}
