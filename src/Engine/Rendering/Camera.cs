@@ -48,6 +48,8 @@ public sealed class Camera : Component
         }
     }
 
+    public Vector2 PictureSize => new(PixelRect.Width, PixelRect.Height);
+
     public Matrix4x4 View
     {
         get

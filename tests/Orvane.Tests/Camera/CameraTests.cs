@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Engine.Rendering;
+using Engine.Ui;
 
 namespace Orvane.Tests;
 
@@ -77,8 +78,8 @@ public sealed class CameraTests : IDisposable
     {
         Vector3[] places = [new(-35, 0, 70), new(-2, 0, 66), new(-18, 0, 20)];
         var rotation = new Vector3(29, 180, 0);
-        var picture = new FreePicture(null);
-        Vector3 eye = picture.StepBack(new Vector3(-18, 13, startsAt), rotation, places);
+        var picture = new FreePicture(null, 60);
+        Vector3 eye = picture.Approach(new Vector3(-18, 13, startsAt), rotation, places);
 
         Quaternion back = Quaternion.Inverse(Angles.FromEuler(rotation.X, rotation.Y, rotation.Z));
         Assert.All(places, place =>
@@ -88,7 +89,48 @@ public sealed class CameraTests : IDisposable
             Assert.InRange(onPicture.X, -1.4f, 1.4f);
             Assert.InRange(onPicture.Y, -0.65f, 0.7f);
         });
-        AssertNear(eye, picture.StepBack(eye, rotation, places));
+        AssertNear(eye, picture.Approach(eye, rotation, places));
+    }
+
+    [Theory]
+    [InlineData(SPORTS.ULTIMATE)]
+    [InlineData(SPORTS.BASKETBALL)]
+    [InlineData(SPORTS.SOCCER)]
+    public void EveryPlayOpensWhereTheBallIsAndStaysThereWhileTheWindowChanges(SPORTS sport)
+    {
+        Configurator.Sport = sport;
+        world.Scenes.Permanent.Add(CameraController.InGameShared());
+        Store.Dispatch(ACTIONS.LOAD_CONFIG, File.ReadAllText(Path.Combine(AppContext.BaseDirectory, $"assets/playbooks/{Globals.GetURLSportKey()}.json")));
+        foreach (PlayData play in Store.appState.ConfigState.Config.PlaysById.Values)
+        {
+            Store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, play.Id);
+            Store.Dispatch(ACTIONS.SYSTEM_PLAY_LOADED);
+            foreach (Vector2 size in (ReadOnlySpan<Vector2>)[new(1280, 720), new(720, 1280), new(2560, 1080)])
+            {
+                world.Screen.Resize(size, 1);
+                world.Frames.Step();
+                foreach (CAMERA_VIEWS view in (ReadOnlySpan<CAMERA_VIEWS>)[CAMERA_VIEWS.FREE, CAMERA_VIEWS.TWO_D])
+                {
+                    Select(view);
+                    AssertSeesTheBall($"{play.Name}, {view}, {size}");
+                }
+            }
+        }
+    }
+
+    /// <summary>Between names and bar, and no smaller than that one can tell who has it.</summary>
+    void AssertSeesTheBall(string where)
+    {
+        OrvaneState state = Store.appState;
+        Vector3 ball = BallInstantDataUtils.GetGroundPosition(state.BallTimeBasedState.CurBallInstant(), state.PlayerTimeBasedState.PlayerInstantsById)!.Value;
+        Camera camera = Camera.MainCamera!;
+        (camera.IsOrthographic, camera.HalfHeight, camera.FieldOfView) = (Values.CameraProjection == CAMERA_PROJECTION.ORTHOGRAPHIC, Values.OrthographicSize, Camera.FieldOfView);
+        (camera.Transform.Position, camera.Transform.Rotation) = (Values.CameraPosition, Angles.FromEuler(Values.CameraRotation));
+        float unit = world.Get<CanvasSet>().Scale;
+        Vector3 seen = camera.ToScreen(ball);
+        Vector2 size = world.Screen.Size / unit, place = new Vector2(seen.X, seen.Y) / unit;
+        Assert.True(place.X > 100 && place.X < size.X - 80 && place.Y > 100 && place.Y < size.Y - 80, $"The ball is seen at {place} of {size}: {where}.");
+        Assert.True(1.8f * camera.PixelsPerMetre(seen.Z) / unit > 20, $"Its holder is too small: {where}.");
     }
 
     [Fact]

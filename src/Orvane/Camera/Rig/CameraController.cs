@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Engine.Rendering;
 using Kelvo;
@@ -12,6 +13,7 @@ public sealed partial class CameraController : OrvaneComponent<CameraController.
 
     readonly CalmHead head = new();
     CameraWrapper wrapper = null!; // found before the first render
+    Vector2 announcedPicture;
 
     public struct Props
     {
@@ -31,6 +33,7 @@ public sealed partial class CameraController : OrvaneComponent<CameraController.
     {
         wrapper = Object.Get<CameraWrapper>()!;
         wrapper.SetCameraFollowSpeed(props.CameraState.CameraSpeed);
+        wrapper.FieldOfView = props.CameraState.FieldOfView;
         wrapper.Aim(props.CameraValues, props.VRState.UsingVR);
         wrapper.Arrive();
         wrapper.Camera.Object.SetActive(!props.VRState.UsingVR);
@@ -40,6 +43,7 @@ public sealed partial class CameraController : OrvaneComponent<CameraController.
     {
         CameraState camera = props.CameraState;
         wrapper.SetCameraFollowSpeed(camera.CameraSpeed);
+        wrapper.FieldOfView = camera.FieldOfView;
         wrapper.SetCameraViewportWidth(props.ActiveMode.PlayMode == PLAY_MODE_VIEWS.WHITEBOARD ? 0.8f : 1);
         wrapper.Aim(props.CameraValues, props.VRState.UsingVR);
         wrapper.Camera.PointerLayers = EventMask();
@@ -47,9 +51,21 @@ public sealed partial class CameraController : OrvaneComponent<CameraController.
         wrapper.Camera.IsEnabled = props.ActiveMode is not { ActiveMode: ACTIVE_MODES.SELECT_PLAY_MENU_ACTIVE, PlayMode: not PLAY_MODE_VIEWS.WHITEBOARD };
 
         bool hasNewView = camera.CameraView != oldProps.CameraState.CameraView;
-        if (camera.MainCamera != wrapper.Camera && !props.VRState.UsingVR) Dispatch(ACTIONS.CAMERA_MAIN, wrapper.Camera);
+        if (camera.MainCamera != wrapper.Camera && !props.VRState.UsingVR) Announce();
         if (hasNewView) Dispatch(ACTIONS.TOAST_POST_MESSAGE, camera.CameraView.ViewToString());
         return NoChildren;
+    }
+
+    /// <summary>What a view shows of the field depends on its picture: the window can be resized, and the whiteboard takes a part of it.</summary>
+    protected override void OnFrame()
+    {
+        if (wrapper.Camera.PictureSize != announcedPicture && props.CameraState.MainCamera == wrapper.Camera) Announce();
+    }
+
+    void Announce()
+    {
+        announcedPicture = wrapper.Camera.PictureSize;
+        Dispatch(ACTIONS.CAMERA_MAIN, wrapper.Camera);
     }
 
     protected override void OnAfterFrame()

@@ -24,6 +24,9 @@ public sealed class CameraFollowRig : Component
         FollowSmoothly = speed != CAMERA_SPEED.INSTANT;
     }
 
+    /// <summary>Something else that changes with the way, like the lens.</summary>
+    public float Approach(float from, float to, float seconds) => FollowSmoothly ? Blend.Lerp(from, to, Math.Min(moveSpeed * seconds, 1)) : to;
+
     public void Arrive() => Transform.SetLocal(TargetPosition, TargetRotation);
 
     public void Follow(float seconds)

@@ -16,6 +16,9 @@ public sealed class CameraWrapper : Component
     float flatSize = 10;
     bool isFlat;
 
+    /// <summary>The lens that the view asks for, in degrees.</summary>
+    public float FieldOfView { get; set; } = CameraState.WideLens;
+
     public Camera Camera { get; private set; } = null!; // found when created
 
     protected override void OnCreated()
@@ -44,6 +47,7 @@ public sealed class CameraWrapper : Component
     {
         rig.Aim(position, rotation);
         rig.Arrive();
+        Camera.FieldOfView = FieldOfView;
         SetFlat(isFlat);
     }
 
@@ -51,6 +55,7 @@ public sealed class CameraWrapper : Component
     public void Follow()
     {
         (Vector3 position, Quaternion rotation) = World.Get<CameraShift>().Apply(this.position, this.rotation, World.Clock.FrameTime);
+        Camera.FieldOfView = rig.Approach(Camera.FieldOfView, FieldOfView, World.Clock.FrameTime);
         if (Camera.IsOrthographic && !isFlat) LeaveFlatView();
         bool isRising = isFlat && !Camera.IsOrthographic;
         rig.Aim(isRising ? position with { Y = HeightOfSameView } : position, rotation);

@@ -54,6 +54,8 @@ public static class CameraReducer
                 break;
             case ACTIONS.CAMERA_MAIN:
                 next.Edit.MainCamera = action.Get<Camera>();
+                // It is handed in anew when its picture has another shape, and then sees less on some side.
+                if (old.IsFramed && activePlay.ActivePlay is { } shown) PlayFraming.Apply(next.Edit, shown);
                 break;
             case ACTIONS.SETTINGS_INITIALIZED when IsChosen(SETTINGS.CAMERA_FREE_PRESET) || IsChosen(SETTINGS.CAMERA_TWO_D_PRESET):
                 next.Edit.FirstPlay = false;
@@ -68,6 +70,7 @@ public static class CameraReducer
                 (CAMERA_VIEWS movedView, Vector3 position) = action.Get<(CAMERA_VIEWS, Vector3)>();
                 next.Edit.SetPosition(movedView, position);
                 next.Edit.IsFramed = false;
+                if (movedView == CAMERA_VIEWS.FREE) next.Edit.FreeLens = CameraState.WideLens;
                 break;
             case ACTIONS.GAME_SET_CAMERA_ROTATION:
                 (CAMERA_VIEWS turnedView, Vector3 rotation) = action.Get<(CAMERA_VIEWS, Vector3)>();

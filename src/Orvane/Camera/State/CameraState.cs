@@ -13,6 +13,11 @@ public sealed class CameraState : BaseStateContainer
     /// <summary>After a hitch the camera must not make up for the time in one leap.</summary>
     public const float LongestMove = 0.1f;
 
+    /// <summary>Degrees from the lower to the upper edge of the picture, for eyes among the players and for the places chosen by name.</summary>
+    public const float WideLens = 60;
+
+    public const float HighestFlatView = 25;
+
     public Camera? MainCamera;
     public CAMERA_VIEWS CameraView = CAMERA_VIEWS.FREE;
     public CAMERA_SPEED CameraSpeed = CAMERA_SPEED.SLOW;
@@ -26,6 +31,9 @@ public sealed class CameraState : BaseStateContainer
     /// <summary>The camera stands where it shows all of a play and nobody has moved it since, so it goes on to the next play.</summary>
     public bool IsFramed;
 
+    /// <summary>The lens of the view that is flown freely, in degrees.</summary>
+    public float FreeLens = WideLens;
+
     // The maps are shared by all copies of this slice.
     readonly Dictionary<CAMERA_VIEWS, Vector3> aggregatedInputRotationOffsetsByView = [];
     readonly Dictionary<CAMERA_VIEWS, Vector3> aggregatedInputPositionOffsetsByView = [];
@@ -38,13 +46,18 @@ public sealed class CameraState : BaseStateContainer
     /// <summary>From where the first play is looked at.</summary>
     public static float FirstPlayCameraOffset => Configurator.Sport == SPORTS.BASKETBALL ? 10 : 20;
 
+    /// <summary>Degrees from the lower to the upper edge of what the current view shows. A flat one is reached and left by a flight.</summary>
+    public float FieldOfView => CameraView is CAMERA_VIEWS.FREE or CAMERA_VIEWS.TWO_D ? FreeLens : WideLens;
+
     /// <summary>The current view's own meaning: a place, or only a height.</summary>
-    public Vector3 UserInputPositionOffset =>
-        aggregatedInputPositionOffsetsByView.TryGetValue(CameraView, out Vector3 offset) ? offset : DefaultPosition(CameraView);
+    public Vector3 UserInputPositionOffset => PositionOf(CameraView);
 
     /// <summary>The current view's own meaning: pitch, yaw and roll, or azimuth, distance and polar angle.</summary>
     public Vector3 UserInputRotationOffset =>
         aggregatedInputRotationOffsetsByView.TryGetValue(CameraView, out Vector3 offset) ? offset : DefaultRotation(CameraView);
+
+    public Vector3 PositionOf(CAMERA_VIEWS view) =>
+        aggregatedInputPositionOffsetsByView.TryGetValue(view, out Vector3 offset) ? offset : DefaultPosition(view);
 
     /// <summary>Stores a place within the scenery and the view's own bounds. A flat view may be higher than the scenery reaches.</summary>
     public void SetPosition(CAMERA_VIEWS view, Vector3 position)
@@ -104,7 +117,7 @@ public sealed class CameraState : BaseStateContainer
 
     static (Vector3 Lowest, Vector3 Highest) PositionBounds(CAMERA_VIEWS view) => view switch
     {
-        CAMERA_VIEWS.TWO_D => (new(-None, Configurator.Sport == SPORTS.BASKETBALL ? 5 : 10, -None), new(None, 25, None)),
+        CAMERA_VIEWS.TWO_D => (new(-None, Configurator.Sport == SPORTS.BASKETBALL ? 5 : 10, -None), new(None, HighestFlatView, None)),
         CAMERA_VIEWS.DRIVE => (new(0, 3, 0), new(0, CameraReferences.PracticeDriveCameraMaxHeight, 0)),
         CAMERA_VIEWS.BROADSIDE => (new(0, 4, 0), new(0, CameraReferences.PracticeBroadsideCameraMaxHeight, 0)),
         _ => (new(-None), new(None)),

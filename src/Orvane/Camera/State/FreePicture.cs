@@ -1,32 +1,41 @@
 using System.Numerics;
 using Engine;
 using Engine.Rendering;
+using Engine.Ui;
 
 namespace Orvane;
 
 /// <summary>The part of the picture that no control covers. Finds the nearest place from where all of a play lies in it.</summary>
 public readonly struct FreePicture
 {
-    /// <summary>From the middle to the names above and to the bar below, as parts of half the picture's height.</summary>
-    const float Top = 0.7f, Bottom = 0.56f;
+    /// <summary>What names, the bar with the keys beside it, and the columns on both sides take, in units of the window's canvases.</summary>
+    const float Names = 108, Bar = 158, Side = 150;
 
-    /// <summary>What the columns of keys on both sides take, as a part of half the picture's height.</summary>
-    const float Keys = 0.38f;
+    /// <summary>However little of the field a play needs.</summary>
+    const float SmallestShare = 0.3f;
 
-    /// <summary>Up to a player's label.</summary>
-    static readonly Vector3 LabelAbove = new(0, 2.2f, 0);
+    /// <summary>Up to a player's label, which climbs over those in front.</summary>
+    static readonly Vector3 LabelAbove = new(0, 3, 0);
 
-    readonly float halfView, side, top = Top, bottom = Bottom;
+    /// <summary>From the middle of the picture, as parts of half its height.</summary>
+    readonly float top, bottom, side;
 
-    public FreePicture(Camera? camera)
+    readonly float halfView;
+
+    /// <param name="lens">Degrees from the lower to the upper edge of a picture with depth.</param>
+    public FreePicture(Camera? camera, float lens)
     {
-        Rect picture = camera.Live()?.PixelRect ?? default;
-        halfView = MathF.Tan((camera.Live()?.FieldOfView ?? 60) / 2 * Angles.ToRadians);
-        side = (picture.Height > 0 ? MathF.Max(picture.Width / picture.Height, 1) : 16 / 9f) - Keys;
+        halfView = MathF.Tan(lens / 2 * Angles.ToRadians);
+        Vector2 size = Canvas.Reference;
+        if (camera.Live() is { } live) size = live.PictureSize / live.World.Get<CanvasSet>().Scale;
+        float half = size.Y / 2;
+        top = MathF.Max(1 - Names / half, SmallestShare);
+        bottom = MathF.Max(1 - Bar / half, SmallestShare);
+        side = MathF.Max(size.X / 2 - Side, SmallestShare * half) / half;
     }
 
     /// <param name="free">What is left of the window, in pixels.</param>
-    public FreePicture(Camera camera, Rect free) : this(camera)
+    public FreePicture(Camera camera, Rect free) : this(camera, camera.FieldOfView)
     {
         Vector2 middle = camera.PixelRect.Center;
         float half = camera.PixelRect.Height / 2;
@@ -37,38 +46,74 @@ public readonly struct FreePicture
     /// <summary>Whether the place is in the picture, be it behind the bar.</summary>
     public bool Shows(Vector3 place, Vector3 eye, Vector3 rotation, bool isFlat)
     {
-        Vector3 seen = Vector3.Transform(place - eye, Quaternion.Inverse(Angles.FromEuler(rotation.X, rotation.Y, rotation.Z)));
+        Vector3 seen = Vector3.Transform(place - eye, Quaternion.Inverse(Angles.FromEuler(rotation)));
         float half = isFlat ? eye.Y : seen.Z * halfView;
         return MathF.Abs(seen.Y) < half && MathF.Abs(seen.X) < half * side;
     }
 
-    /// <summary>Moves the eye as little as it takes, without turning it.</summary>
-    public Vector3 StepBack(Vector3 eye, Vector3 rotation, IReadOnlyList<Vector3> places)
-    {
-        Quaternion turn = Angles.FromEuler(rotation.X, rotation.Y, rotation.Z);
-        Vector3 right = Vector3.Transform(Vector3.UnitX, turn), up = Vector3.Transform(Vector3.UnitY, turn), ahead = Vector3.Transform(Vector3.UnitZ, turn);
-        float top = this.top * halfView, bottom = this.bottom * halfView;
+    /// <summary>Goes as near as it can without turning the eye, and stays on its line where that is possible.</summary>
+    public Vector3 Approach(Vector3 eye, Vector3 rotation, IReadOnlyList<Vector3> places) => Move(eye, rotation, places, furthest: float.MaxValue);
 
-        // Every place allows the eye to be so far ahead at most, and keeps it between two planes that meet there.
-        float forward = 0, highest = float.MaxValue, lowest = float.MinValue;
+    /// <summary>Moves the eye as little as it takes, without turning it.</summary>
+    public Vector3 StepBack(Vector3 eye, Vector3 rotation, IReadOnlyList<Vector3> places) => Move(eye, rotation, places, furthest: 0);
+
+    /// <param name="furthest">Metres ahead at most.</param>
+    Vector3 Move(Vector3 eye, Vector3 rotation, IReadOnlyList<Vector3> places, float furthest)
+    {
+        Quaternion turn = Angles.FromEuler(rotation);
+        Vector3 right = Vector3.Transform(Vector3.UnitX, turn), up = Vector3.Transform(Vector3.UnitY, turn), ahead = Vector3.Transform(Vector3.UnitZ, turn);
+        var across = new Span(side * halfView, side * halfView);
+        var upright = new Span(bottom * halfView, top * halfView);
         foreach (Vector3 place in places)
         {
             Vector3 feet = place - eye, label = feet + LabelAbove;
-            forward = MathF.Min(forward, Vector3.Dot(feet, ahead) - MathF.Abs(Vector3.Dot(feet, right)) / (side * halfView));
-            highest = MathF.Min(highest, Vector3.Dot(feet, up) + bottom * Vector3.Dot(feet, ahead));
-            lowest = MathF.Max(lowest, Vector3.Dot(label, up) - top * Vector3.Dot(label, ahead));
+            across.Hold(Vector3.Dot(feet, right), Vector3.Dot(feet, ahead));
+            upright.Hold(Vector3.Dot(feet, up), Vector3.Dot(feet, ahead));
+            upright.Hold(Vector3.Dot(label, up), Vector3.Dot(label, ahead));
         }
 
-        forward = MathF.Min(forward, (highest - lowest) / (top + bottom));
-        float rise = MathF.Max(MathF.Min(0, highest - bottom * forward), lowest + top * forward);
-        return eye + ahead * forward + up * rise;
+        float forward = MathF.Min(furthest, MathF.Min(across.Nearest, upright.Nearest));
+        return eye + ahead * forward + right * across.Aside(forward) + up * upright.Aside(forward);
     }
 
-    /// <summary>The same for an eye straight above, to which the far end of the field (the lower z) is up. Its height is half of what it sees.</summary>
-    public Vector3 Rise(Vector3 eye, IReadOnlyList<Vector3> places)
+    /// <summary>How high an eye straight above has to be, which is half of what it sees.</summary>
+    /// <param name="heading">The direction on the field that is up in the picture, in degrees.</param>
+    public float HeightAbove(IReadOnlyList<Vector3> places, float heading)
     {
-        float near = places.Max(place => place.Z), far = places.Min(place => place.Z), x = eye.X;
-        float height = MathF.Max(eye.Y, MathF.Max((near - far) / (top + bottom), places.Max(place => MathF.Abs(place.X - x)) / side));
-        return new Vector3(x, height, Math.Max(Math.Min(eye.Z, far + top * height), near - bottom * height));
+        (float low, float high) = Extent(Angles.FromHeading(heading), places);
+        (float left, float right) = Extent(Angles.FromHeading(heading + 90), places);
+        return MathF.Max((high - low) / (top + bottom), (right - left) / (2 * side));
+    }
+
+    /// <summary>Has the places in its middle; where the height is too low for all of them, the first one is still seen.</summary>
+    public Vector3 EyeAbove(IReadOnlyList<Vector3> places, float heading, float height)
+    {
+        Vector3 up = Angles.FromHeading(heading), right = Angles.FromHeading(heading + 90);
+        (float low, float high) = Extent(up, places);
+        (float left, float far) = Extent(right, places);
+        float first = Vector3.Dot(places[0], up), firstAside = Vector3.Dot(places[0], right);
+        float along = Math.Clamp((low + high + (bottom - top) * height) / 2, first - top * height, first + bottom * height);
+        float aside = Math.Clamp((left + far) / 2, firstAside - side * height, firstAside + side * height);
+        return right * aside + up * along + new Vector3(0, height, 0);
+    }
+
+    static (float From, float To) Extent(Vector3 direction, IReadOnlyList<Vector3> places) =>
+        (places.Min(place => Vector3.Dot(place, direction)), places.Max(place => Vector3.Dot(place, direction)));
+
+    /// <summary>One direction across the line of sight: how far the eye may go ahead, and how far aside it is then.</summary>
+    /// <param name="below">What the picture shows on that side, for each metre of distance.</param>
+    struct Span(float below, float above)
+    {
+        float highest = float.MaxValue, lowest = float.MinValue;
+
+        public readonly float Nearest => (highest - lowest) / (below + above);
+
+        public void Hold(float aside, float distance)
+        {
+            highest = MathF.Min(highest, aside + below * distance);
+            lowest = MathF.Max(lowest, aside - above * distance);
+        }
+
+        public readonly float Aside(float forward) => MathF.Max(MathF.Min(0, highest - below * forward), lowest + above * forward);
     }
 }

@@ -3,49 +3,84 @@ using Engine;
 
 namespace Orvane;
 
-/// <summary>Shows the whole of a play that is opened, unless the user has chosen a place to look from and sees it from there.</summary>
+/// <summary>Shows a play that is opened where it happens, unless the user has chosen a place to look from and sees it from there.</summary>
 static class PlayFraming
 {
+    /// <summary>
+    /// A narrow lens from further back keeps who stands near a corner upright. Where a wall or the wood is in the way, the next wider
+    /// one has to do.
+    /// </summary>
+    static readonly float[] Lenses = [36, 44, 52, CameraState.WideLens];
+
+    /// <summary>Metres of the field that are seen around the smallest play.</summary>
+    static float SmallestWidth => Configurator.Sport == SPORTS.BASKETBALL ? 11 : 22;
+
+    /// <summary>The same where there is no room for more, and how far from the ball towards the others the picture may reach then.</summary>
+    const float NarrowWidth = 5;
+    static readonly float[] NarrowReaches = [40, 30, 20, 10, 0];
+
     public static bool IsNeeded(CameraState camera, PlayData play)
     {
         if (camera.FirstPlay || camera.IsFramed) return true;
-        var picture = new FreePicture(camera.MainCamera);
-        return Roads(play.PlayTiming.PlayerTimings).Any(road => !picture.Shows(
-            road[0].GetMoveLocation(), camera.UserInputPositionOffset, camera.UserInputRotationOffset, camera.CameraView == CAMERA_VIEWS.TWO_D));
+        var picture = new FreePicture(camera.MainCamera, camera.FieldOfView);
+        return PlaceOfPlay.Of(play.PlayTiming).All.Exists(place => !picture.Shows(
+            place, camera.UserInputPositionOffset, camera.UserInputRotationOffset, camera.CameraView == CAMERA_VIEWS.TWO_D));
     }
 
     public static void Apply(CameraState camera, PlayData play)
     {
         (camera.FirstPlay, camera.IsFramed) = (false, true);
         Vector3 center = PlaceToLookAt(play.PlayTiming);
-        float distance = CameraState.FirstPlayCameraOffset;
+        // The selected option comes first: where there is no room for all, it is the one that is seen.
+        PlaceOfPlay[] options = [.. play.PlayOptions.OrderByDescending(option => option == play.PlayTiming).Select(PlaceOfPlay.Of)];
+        List<Vector3> all = Together(option => option.All, SmallestWidth), start = Together(option => option.Start, SmallestWidth);
+        LookFromBehind(camera, center, [all, start, .. NarrowReaches.Select(reach => Around([start[0], Blend.Towards(start[0], Middle(start), reach)], NarrowWidth))]);
+        LookFromAbove(camera, all, start);
 
-        Vector3 eye = center + new Vector3(0, distance / 1.5f, distance);
-        Vector3 rotation = Angles.ToEuler(Angles.Look(center - eye)) - new Vector3(5, 0, 0);
-        Vector3 above = center + new Vector3(0, distance, 0);
+        List<Vector3> Together(Func<PlaceOfPlay, List<Vector3>> part, float width) => Around([.. options.SelectMany(part)], width);
 
-        var picture = new FreePicture(camera.MainCamera);
-        List<Vector3> places = [.. play.PlayOptions.SelectMany(option => Roads(option.PlayerTimings)).SelectMany(road => road).SelectMany(Ends)];
-        if (places.Count > 0) (eye, above) = (picture.StepBack(eye, rotation, places), picture.Rise(above, places));
-
-        camera.SetPosition(CAMERA_VIEWS.FREE, eye);
-        camera.SetRotation(CAMERA_VIEWS.FREE, rotation);
-        camera.SetPosition(CAMERA_VIEWS.TWO_D, above);
-        // Left and right are the same in both.
-        camera.SetRotation(CAMERA_VIEWS.TWO_D, new Vector3(90, 180, 0));
+        List<Vector3> Around(List<Vector3> places, float width)
+        {
+            if (places.Count == 0) places.Add(center);
+            Vector3 middle = Middle(places), side = new(width / 2, 0, 0);
+            return [.. places, middle - side, middle + side];
+        }
     }
 
-    /// <summary>The ways of all players but for who is far from all others, like the keeper of the other goal.</summary>
-    static IEnumerable<List<PlayerLocationTimingData>> Roads(PlayerTimingContainer players)
+    static Vector3 Middle(List<Vector3> places) => (places.Aggregate(Vector3.Min) + places.Aggregate(Vector3.Max)) / 2;
+
+    /// <param name="wishes">What should be seen, from the most to the least. A narrow window may allow only the last.</param>
+    static void LookFromBehind(CameraState camera, Vector3 center, List<Vector3>[] wishes)
     {
-        const float Company = 32;
-        List<List<PlayerLocationTimingData>> roads = [.. players.PlayerIds.Select(players.GetLocationsForPlayer).Where(road => road.Count > 0)];
-        return roads.Where(road => roads.Exists(
-            other => other != road && Vector3.Distance(other[0].GetMoveLocation(), road[0].GetMoveLocation()) < Company));
+        float distance = CameraState.FirstPlayCameraOffset;
+        Vector3 start = center + new Vector3(0, distance / 1.5f, distance);
+        Vector3 rotation = Angles.ToEuler(Angles.Look(center - start)) - new Vector3(5, 0, 0);
+        camera.SetRotation(CAMERA_VIEWS.FREE, rotation);
+        foreach (List<Vector3> places in wishes)
+            foreach (float lens in Lenses)
+            {
+                Vector3 eye = new FreePicture(camera.MainCamera, lens).Approach(start, rotation, places);
+                camera.SetPosition(CAMERA_VIEWS.FREE, eye);
+                camera.FreeLens = lens;
+                if (camera.PositionOf(CAMERA_VIEWS.FREE).IsNear(eye)) return;
+            }
     }
 
-    static IEnumerable<Vector3> Ends(PlayerLocationTimingData timing) =>
-        timing is PlayerMoveTimingData move ? [move.FromLocation, move.ToLocation] : [timing.GetMoveLocation()];
+    /// <summary>
+    /// With the same left and right as in the other view. A flat view cannot rise as high as a long play needs: then it shows how the
+    /// play begins, and if need be from the side.
+    /// </summary>
+    static void LookFromAbove(CameraState camera, List<Vector3> places, List<Vector3> start)
+    {
+        const float Upright = 180, Sideways = 90, Tolerance = 1.15f;
+        var picture = new FreePicture(camera.MainCamera, CameraState.WideLens);
+        float heading = Upright, height = picture.HeightAbove(places, heading);
+        if (height > CameraState.HighestFlatView * Tolerance) height = picture.HeightAbove(places = start, heading);
+        if (height > CameraState.HighestFlatView * Tolerance && picture.HeightAbove(places, Sideways) is var beside && beside < height)
+            (height, heading) = (beside, Sideways);
+        camera.SetPosition(CAMERA_VIEWS.TWO_D, picture.EyeAbove(places, heading, MathF.Min(height, CameraState.HighestFlatView)));
+        camera.SetRotation(CAMERA_VIEWS.TWO_D, new Vector3(90, heading, 0));
+    }
 
     /// <summary>The middle of the players, on the field's long axis; or the nearest goal when they stand behind it.</summary>
     static Vector3 PlaceToLookAt(PlayTimingData play)

@@ -11,10 +11,8 @@ readonly struct PracticeFraming(
     /// <summary>The camera never looks from lower than this.</summary>
     public const float PlayerHeight = AthleteMeasures.PlayerHeight;
 
-    const float DefaultFieldOfView = 60;
-
     readonly float height = Math.Max(camera.UserInputPositionOffset.Y, PlayerHeight);
-    readonly float halfView = (camera.MainCamera.Live()?.FieldOfView ?? DefaultFieldOfView) / 2 * Angles.ToRadians;
+    readonly float halfView = camera.FieldOfView / 2 * Angles.ToRadians;
 
     List<Vector3> PointsOfInterest() =>
     [

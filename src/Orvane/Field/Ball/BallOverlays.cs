@@ -26,6 +26,9 @@ public sealed partial class BallOverlays : OrvaneComponent<BallOverlays.Props>
 
     const float BALL_GROUND = 0.03f;
 
+    /// <summary>In metres, and in units of the window's canvases.</summary>
+    const float Radius = 0.27f, SmallestRadius = 7;
+
     /// <summary>The marker's place among the flat marks; its outline lies one below.</summary>
     const int BALL_DEFAULT_LAYER = 17, BALL_SHOOT_LAYER = 25;
 
@@ -39,7 +42,7 @@ public sealed partial class BallOverlays : OrvaneComponent<BallOverlays.Props>
 
     public static BallOverlays Build(out SceneObject drawing, out SceneObject pathLines)
     {
-        SceneObject center = Marks.Disc("center", 0.26f, BallTemplates.ColorFor(Configurator.Sport)), outline = Marks.Disc("outline", 0.34f, Engine.Ui.Theme.Ink1);
+        SceneObject center = Marks.Disc("center", 0.2f, BallTemplates.ColorFor(Configurator.Sport)), outline = Marks.Disc("outline", Radius, Engine.Ui.Theme.Ink1);
         drawing = new SceneObject("BallDrawing").Add(outline, center);
         pathLines = PathLines.Build("BallPath", Engine.Ui.Theme.Guide);
         PathLines lines = pathLines.Get<PathLines>()!;
@@ -85,7 +88,20 @@ public sealed partial class BallOverlays : OrvaneComponent<BallOverlays.Props>
     protected override void OnAfterFrame()
     {
         BallDrawing.Transform.Rotation = BallPath.Transform.Rotation = Quaternion.Identity;
-        BallDrawing.Transform.Position = Transform.Position with { Y = BALL_GROUND };
+        if (!BallDrawing.IsActive) return;
+        float growth = Marks.Growth(Radius, SmallestRadius);
+        BallDrawing.Transform.LocalScale = new Vector3(growth, 1, growth);
+        BallDrawing.Transform.Position = BesideHolder(Transform.Position) with { Y = BALL_GROUND };
+    }
+
+    /// <summary>In the hand the ball would hide the letters on its holder's token.</summary>
+    Vector3 BesideHolder(Vector3 ball)
+    {
+        string? id = BallInstantDataUtils.GetCarrierId(props.Instant);
+        if (id == null || GetStore().appState.WorldObjectsState.PlayerTransformForId.GetValueOrDefault(id).Live() is not { } holder) return ball;
+        Vector3 away = (ball - holder.Position).Flat();
+        float edge = (holder.Object.GetBelow<PlayerOverlays>()?.TokenSize ?? 0) + Radius / 2;
+        return away.Length() >= edge ? ball : holder.Position + (away.LengthSquared() > 0.01f ? away.Direction() : holder.Right) * edge;
     }
 
     protected override void Unmount() => IsEnabled = false;

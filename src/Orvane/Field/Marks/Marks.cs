@@ -22,6 +22,15 @@ public static class Marks
     /// <summary>Where a mark lies over a place. Exactly in the ground it would be lost, the more so from high above.</summary>
     public static Vector3 OnGround(Vector3 place) => place with { Y = Height };
 
+    /// <summary>How many times its size a token or ball has in a flat view, so that it can be read from any height.</summary>
+    /// <param name="smallest">In units of the window's canvases.</param>
+    public static float Growth(float radius, float smallest)
+    {
+        World world = World.Current;
+        if (world.Get<CameraSet>().OfWindow is not { IsOrthographic: true } camera) return 1;
+        return MathF.Max(smallest * world.Get<Engine.Ui.CanvasSet>().FieldScale / (radius * camera.PixelsPerMetre(1)), 1);
+    }
+
     /// <summary>An object whose own x and y lie on the ground; lines and pictures on it lie flat.</summary>
     public static SceneObject Flat(string name, params ReadOnlySpan<Component> components)
     {

@@ -22,6 +22,9 @@ public sealed partial class PlayerOverlays : OrvaneComponent<PlayerOverlays.Prop
     /// <summary>The ring's radius in metres for each metre between the player and the ball.</summary>
     const float InfluenceForDistance = 0.25f;
 
+    /// <summary>Of a token, in units of the window's canvases.</summary>
+    const float SmallestRadius = 15;
+
     /// <summary>Metres between a player's head and the tail of the label.</summary>
     public const float LabelAboveHead = 0.24f;
 
@@ -44,6 +47,9 @@ public sealed partial class PlayerOverlays : OrvaneComponent<PlayerOverlays.Prop
     public SceneObject TeamRing { get; init; } = null!;
 
     public float TokenRadius { get; init; }
+
+    /// <summary>The radius that the token has at this moment; from high above it is larger than its own.</summary>
+    public float TokenSize => TokenRadius * CircleOverlay.Transform.LocalScale.X;
 
     /// <summary>Above all marks but the shadow.</summary>
     public SceneObject overlaysContainer { get; init; } = null!;
@@ -69,9 +75,16 @@ public sealed partial class PlayerOverlays : OrvaneComponent<PlayerOverlays.Prop
     protected override void OnFrame()
     {
         PlayerLabelRichText.HasBall = GetStore().appState.BallTimeBasedState.IsPlayerCarrier(props.PlayerData.Id);
+        if (props.Display.ShowCircle) Grow(Marks.Growth(TokenRadius, SmallestRadius));
         if (!props.Display.ShowInfluence || BallContainer.GetAutonomousBall() is not { } ball) return;
         float distance = (ball.Transform.Position - Transform.Position).Flat().Length();
         InfluenceRing.Transform.LocalScale = new Vector3(InfluenceForDistance * distance, 1, InfluenceForDistance * distance);
+    }
+
+    void Grow(float times)
+    {
+        CircleOverlay.Transform.LocalScale = new Vector3(times, 1, times);
+        PlayerLabelRichText.TokenRadius = TokenSize;
     }
 
     protected override void Unmount() => Object.Destroy();
@@ -98,6 +111,6 @@ public sealed partial class PlayerOverlays : OrvaneComponent<PlayerOverlays.Prop
         InfluenceRing.SetActive(display.ShowInfluence);
         PlayerShadow.SetActive(display.ShowShadow);
         PlayerLabelRichText.Object.SetActive(display.ShowLabel);
-        PlayerLabelRichText.TokenRadius = display.ShowCircle ? TokenRadius : 0;
+        if (!display.ShowCircle) PlayerLabelRichText.TokenRadius = 0;
     }
 }

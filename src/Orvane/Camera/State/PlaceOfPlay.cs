@@ -1,0 +1,63 @@
+using System.Numerics;
+using Engine;
+
+namespace Orvane;
+
+/// <summary>Where on the field a play happens: the ball's way, and whoever has to do with it. Who idles elsewhere is no part of it.</summary>
+/// <param name="All">What should be seen while the play runs.</param>
+/// <param name="Start">Of it what is there when it begins. The ball's place comes first.</param>
+readonly record struct PlaceOfPlay(List<Vector3> All, List<Vector3> Start)
+{
+    /// <summary>Seconds between two looks at the play.</summary>
+    const float Step = 0.5f;
+
+    /// <summary>A rim hangs higher than anybody's label.</summary>
+    const float RimOverLabels = 0.6f;
+
+    /// <summary>Metres from the ball: who is so near at any time is seen from the start, and who is nearer still is seen all the while.</summary>
+    static (float Cast, float Near) Reach => Configurator.Sport switch
+    {
+        SPORTS.BASKETBALL => (30, 30),
+        SPORTS.ULTIMATE => (25, 9),
+        _ => (20, 10),
+    };
+
+    public static PlaceOfPlay Of(PlayTimingData option)
+    {
+        (float castReach, float nearReach) = Reach;
+        Dictionary<string, Vector3> first = Players(option, 0);
+        if (BallAt(option, 0, first) is not { } start) return new([.. first.Values], [.. first.Values]);
+
+        var all = new List<Vector3> { start };
+        var cast = new HashSet<string>();
+        for (float time = 0; time <= option.PlayDuration; time += Step)
+        {
+            Dictionary<string, Vector3> players = Players(option, time);
+            if (BallAt(option, time, players) is not { } ball) continue;
+            all.Add(ball);
+            all.AddRange(players.Values.Where(place => Vector3.Distance(place, ball) < nearReach));
+            cast.UnionWith(players.Where(player => Vector3.Distance(player.Value, ball) < castReach).Select(player => player.Key));
+        }
+
+        List<Vector3> places = [start, .. cast.Where(first.ContainsKey).Select(id => first[id])];
+        all.AddRange(places);
+        if (Configurator.Sport == SPORTS.BASKETBALL) all.Add(Goals.LocationOf(Goals.TargetOfOffense) with { Y = RimOverLabels });
+        return new(all, places);
+    }
+
+    static Dictionary<string, Vector3> Players(PlayTimingData option, float time) => option.PlayerTimings.GetPlayerTimingsByIdAtTime(time)
+        .Where(player => player.Value.PlayerLocationTiming != null)
+        .ToDictionary(player => player.Key, player => player.Value.PlayerLocationTiming!.GetPlayerLocationInstantAtTime(time).Location);
+
+    static Vector3? BallAt(PlayTimingData option, float time, Dictionary<string, Vector3> players)
+    {
+        BallInstantData? ball = BallInstantDataUtils.GetBallInstants(option, time).FirstOrDefault();
+        if (BallInstantDataUtils.GetCarrierId(ball) is { } holder) return players.TryGetValue(holder, out Vector3 place) ? place : null;
+        return ball switch
+        {
+            BallPassFlightInstantData or BallShootFlightInstantData => ((BallTravelsInstantData)ball).Location.Flat(),
+            BallTravelsInstantData landed => landed.ToLocation.Flat(),
+            _ => null,
+        };
+    }
+}
