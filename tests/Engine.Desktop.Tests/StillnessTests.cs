@@ -45,6 +45,20 @@ public class StillnessTests
     }
 
     [Fact]
+    public void ACameraThatCreepsNeverLeavesTheSceneryBehind()
+    {
+        Wait(30);
+        float drawnFrom = eye.X;
+        for (int i = 0; i < 200; i++)
+        {
+            // A tenth of a pixel.
+            eye.X += 0.1f / PixelsPerMetre * 10;
+            if (!Wait(1)) drawnFrom = eye.X;
+            Assert.InRange((eye.X - drawnFrom) * PixelsPerMetre / 10, 0, 1);
+        }
+    }
+
+    [Fact]
     public void AStripHoldsWhatLiesInIt()
     {
         Wait(5);

@@ -136,8 +136,7 @@ sealed class SceneRenderer
             CameraShot shot = moment.CameraAt(i);
             // The eyes see nothing of what is meant for the flat window alone.
             if (head != null && shot.Camera is { Target: null, Head: HeadOrigin.None }) continue;
-            if (passes.Count == count) passes.Add(new CameraPass(records, ribbons, meshes));
-            CameraPass pass = passes[count++];
+            CameraPass pass = PassOf(shot.Camera, count++);
             if (shot.Camera.Target is { } own) pass.Prepare(moment, shot, Quality.Detail, targets.Get(own, Quality.Samples));
             else pass.Prepare(moment, shot, Quality.Detail, field, head);
         }
@@ -148,6 +147,16 @@ sealed class SceneRenderer
             ? order : a.Shot.Camera.Order.CompareTo(b.Shot.Camera.Order));
         records.Send();
         ribbons.Send();
+    }
+
+    /// <summary>A camera keeps its pass, which knows what was drawn for it, wherever it stands in the order.</summary>
+    CameraPass PassOf(Camera camera, int place)
+    {
+        int known = place;
+        while (known < passes.Count && passes[known].Shot.Camera != camera) known++;
+        if (known == passes.Count) passes.Add(new CameraPass(records, ribbons, meshes));
+        (passes[place], passes[known]) = (passes[known], passes[place]);
+        return passes[place];
     }
 
     void DrawLayers(ScreenLayers all, Vector2 window)

@@ -11,14 +11,15 @@ sealed class Stillness
 {
     public const int Strips = 12;
 
-    /// <summary>Pixels that the picture may move in one frame. A camera that settles must not wake the scenery again and again.</summary>
+    /// <summary>Pixels that the picture may move from where it came to rest. A camera that settles must not wake the scenery again and again.</summary>
     const float Calm = 0.25f, Restless = 0.6f;
     const int Patience = 3;
 
     /// <summary>So far away, in metres, is most of what is looked at.</summary>
     const float Usual = 10;
 
-    CameraShot last;
+    /// <summary>Where the camera came to rest: the scenery was drawn from there, however slowly the camera has crept on since.</summary>
+    CameraShot rest;
     int scenery, calm;
 
     /// <summary>The scenery of the last picture is still right, or nearly.</summary>
@@ -35,10 +36,11 @@ sealed class Stillness
     /// <param name="scenery">Changes whenever the scenery does.</param>
     public void Note(in CameraShot shot, float pixelsPerMetre, int scenery)
     {
-        bool isSame = scenery == this.scenery && shot.Camera == last.Camera;
+        bool isSame = scenery == this.scenery && shot.Camera == rest.Camera;
         float moved = isSame ? Moved(shot, pixelsPerMetre) : float.MaxValue;
+        this.scenery = scenery;
         calm = moved < (IsStill ? Restless : Calm) ? calm + 1 : 0;
-        (last, this.scenery) = (shot, scenery);
+        if (calm == 0) rest = shot;
     }
 
     /// <summary>What was drawn is not what will be seen next.</summary>
@@ -46,9 +48,9 @@ sealed class Stillness
 
     float Moved(in CameraShot shot, float pixelsPerMetre)
     {
-        float way = Vector3.Distance(shot.Position, last.Position) / (shot.Camera.IsOrthographic ? 1 : Usual);
-        float turn = 2 * (shot.Rotation - last.Rotation).Length();
-        float zoom = MathF.Abs(shot.FieldOfView - last.FieldOfView) * Angles.ToRadians + MathF.Abs(shot.HalfHeight - last.HalfHeight);
+        float way = Vector3.Distance(shot.Position, rest.Position) / (shot.Camera.IsOrthographic ? 1 : Usual);
+        float turn = 2 * (shot.Rotation - rest.Rotation).Length();
+        float zoom = MathF.Abs(shot.FieldOfView - rest.FieldOfView) * Angles.ToRadians + MathF.Abs(shot.HalfHeight - rest.HalfHeight);
         return (way + turn + zoom) * pixelsPerMetre;
     }
 
