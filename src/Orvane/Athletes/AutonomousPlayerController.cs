@@ -1,5 +1,6 @@
 using Engine;
 using Kelvo;
+using Orvane.Figures;
 
 namespace Orvane;
 
@@ -19,8 +20,11 @@ public sealed partial class AutonomousPlayerController : OrvaneComponent<Autonom
         public TimeState TimeState;
     }
 
+    Figure figure = null!;
     bool didDispatchTransform;
     int lastJump = -1;
+
+    protected override void DidAwake() => figure = Object.GetBelow<Figure>(alsoInactive: true)!;
 
     protected override IReadOnlyList<Element> Render()
     {
@@ -53,7 +57,13 @@ public sealed partial class AutonomousPlayerController : OrvaneComponent<Autonom
     {
         Transform.LocalPosition = instant.LocationInstant.Location;
         if (Rehearsal.Of(props.ActivePlayState.ActivePlay!, props.Ways).RoleOf(instant.PlayerId) is { } role)
-            Transform.Rotation = role.At(props.TimeState.AnimationTime).Turn;
+        {
+            // Whoever hears of the player asks at once where its hands will be.
+            figure.Play(role);
+            Posture now = role.At(props.TimeState.AnimationTime);
+            (Transform.LocalPosition, Transform.Rotation) = (now.Place, now.Turn);
+        }
+
         dispatchTransform();
     }
 

@@ -15,6 +15,9 @@ public interface IPlayerFigure
     /// <summary>In metres.</summary>
     float GetHeight();
 
+    /// <summary>Another one when the player has another body or does something else: what was worked out for the last one counts no more.</summary>
+    object Body => this;
+
     /// <summary>How the player is on the field at any moment of the play.</summary>
     Posture At(float time) => new(Transform.Position, Transform.Euler.Y, Vector3.Zero, Vector3.Zero);
 

@@ -62,14 +62,14 @@ public sealed partial class PlayerAnimator : OrvaneComponent<PlayerAnimator.Prop
 
     void Perform(Role role, float time)
     {
-        if (figure.Performance?.Role != role) figure.Performance = new Performance(figure, role);
-        figure.Performance.Show(time);
-        Transform.Position = role.At(time).Place;
+        figure.Play(role);
+        figure.Performance!.Show(time);
+        Transform.LocalPosition = Vector3.Zero;
     }
 
     void Improvise(float time)
     {
-        figure.Performance = null;
+        figure.Play(null);
         foreach (AnimationData motion in Motions.Of(props.Instant, props.StanceInfo)) SetAnimationState(motion);
 
         // Time 0 always counts, so that a restart is never skipped; so does a play that was mirrored where it stands.

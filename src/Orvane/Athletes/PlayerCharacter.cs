@@ -52,6 +52,8 @@ public sealed partial class PlayerCharacter : OrvaneComponent<PlayerCharacter.Pr
 
     public float GetHeight() => Height;
 
+    public object Body => (object?)figure.Performance ?? this;
+
     public Posture At(float time) => figure.Performance?.Role.At(time) ?? new(Transform.Position, Transform.Euler.Y, Vector3.Zero, Vector3.Zero);
 
     public Vector3 PlaceOf(Transform point, float time) => figure.Performance?.PlaceOf(point, time) ?? point.Position;

@@ -54,8 +54,14 @@ public sealed class Figure : Component
     internal Legs Legs { get; }
 
     /// <summary>None for a figure that a user steers. Another body takes other steps, and learns them anew.</summary>
-    internal Performance? Performance { get; set; }
+    internal Performance? Performance { get; private set; }
     public FigureLook Look { get; private set; } = new(null, "", null, 0);
+
+    /// <summary>Takes a role in the play, or goes on with it; with none a user steers.</summary>
+    internal void Play(Role? role)
+    {
+        if (Performance?.Role != role) Performance = role == null ? null : new Performance(this, role);
+    }
 
     /// <summary>Every mesh that the figure can show, whether it wears it now or not.</summary>
     public IReadOnlyCollection<SkinVisual> Meshes => parts.Values;

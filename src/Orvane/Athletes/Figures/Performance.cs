@@ -30,6 +30,7 @@ sealed class Performance
     /// <summary>Up to which tick the motion is known, the steps that follow from it, and how low the hips are.</summary>
     int noted, planned, learnt;
     float shown;
+    bool isPosed;
 
     public Performance(Figure figure, Role role)
     {
@@ -56,8 +57,14 @@ sealed class Performance
 
     public void Show(float time)
     {
+        if (isPosed && time == shown)
+        {
+            figure.Animator.Bones.Reset();
+            return;
+        }
+
         Learn(time);
-        (shown, Now) = (time, Role.At(time));
+        (shown, Now, isPosed) = (time, Role.At(time), true);
         Pose(time, Now);
         Legs legs = figure.Legs;
         legs.Stand(StepOf(left, legs.Left, time, Now), StepOf(right, legs.Right, time, Now), Now.ToBody(Now.Lean), SinkAt(time));

@@ -30,6 +30,8 @@ sealed class Rehearsal
 
     public PlayTimingData Option { get; }
 
+    public IReadOnlyCollection<Role> Roles => roles.Values;
+
     /// <summary>In whose hands the ball is.</summary>
     public Carries Carries { get; } = new();
 

@@ -7,7 +7,9 @@ namespace Orvane;
 sealed class Flight
 {
     readonly BallTravelsInstantData instant;
-    readonly IPlayerFigure? from, to;
+    readonly string fromId;
+    readonly string? toId;
+    readonly object? fromBody, toBody;
     readonly Quaternion start;
     readonly Spin spin;
 
@@ -16,8 +18,10 @@ sealed class Flight
         this.instant = instant;
         spin = Spin.Of(instant);
         var pass = instant as BallPassFlightInstantData;
-        from = figureOf(pass?.FromPlayerId ?? ((BallShootFlightInstantData)instant).CarrierId);
-        to = pass == null ? null : figureOf(pass.ToPlayerId);
+        fromId = pass?.FromPlayerId ?? ((BallShootFlightInstantData)instant).CarrierId;
+        toId = pass?.ToPlayerId;
+        IPlayerFigure? from = figureOf(fromId), to = toId == null ? null : figureOf(toId);
+        (fromBody, toBody) = (from?.Body, to?.Body);
         Vector3 release = from == null ? instant.FromLocation : Hands.ReleasePoint(from, instant.StartTime);
         start = from == null ? Quaternion.Identity : Grip.TurnAt(from.At(instant.StartTime), release);
         if (pass == null) Shot = animator.BuildShootOfSportType((BallShootFlightInstantData)instant, release);
@@ -27,9 +31,9 @@ sealed class Flight
     public TimeBasedPass? Pass { get; }
     public TimeBasedShoot? Shot { get; }
 
-    /// <summary>Other bodies have other hands.</summary>
+    /// <summary>Other bodies have other hands, and somebody may only have come to the field since.</summary>
     public bool IsBetween(Func<string, IPlayerFigure?> figureOf) =>
-        (from == null || figureOf(from.ID) == from) && (to == null || figureOf(to.ID) == to);
+        figureOf(fromId)?.Body == fromBody && (toId == null || figureOf(toId)?.Body == toBody);
 
     public Spot At(float time)
     {
