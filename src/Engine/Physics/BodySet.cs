@@ -48,6 +48,8 @@ public sealed class BodySet
             if (solid.Touch(place, body.Radius) is not { } contact) continue;
             place += contact.Normal * contact.Depth;
             Rebound(body, contact.Normal, body.Bounce * solid.Bounce, step);
+            body.Velocity *= 1 - solid.Hold;
+            body.Spin *= 1 - solid.Hold;
         }
 
         body.Transform.Position = place;

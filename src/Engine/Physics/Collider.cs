@@ -19,6 +19,9 @@ public abstract class Collider : Component
     /// <summary>How much of its own bounce it leaves a ball: a board all of it, a net next to nothing.</summary>
     public float Bounce { get; init; } = 1;
 
+    /// <summary>How much of all its speed and spin a ball loses at each touch: it hangs in a net for a moment, then drops.</summary>
+    public float Hold { get; init; }
+
     /// <summary>Where a ray enters the shape, or null. Inside the shape the distance is 0.</summary>
     public abstract float? Meet(Ray ray);
 

@@ -168,6 +168,68 @@ public sealed class BallTests : IDisposable
         }
     }
 
+    /// <summary>A defender stands below the basket; the soccer shot comes from the side.</summary>
+    [Theory]
+    [InlineData(SPORTS.BASKETBALL, 0)]
+    [InlineData(SPORTS.SOCCER, 0)]
+    [InlineData(SPORTS.SOCCER, 8)]
+    public void AfterAPlaysLastShotTheBallComesToRestWhereItShould(SPORTS sport, int number)
+    {
+        Configurator.Sport = sport;
+        world.Scenes.LoadNow(Configurator.GetCurrentSportAsString());
+        Store.Dispatch(ACTIONS.LOAD_CONFIG, world.Outside.Assets.ReadText($"playbooks/{Globals.GetURLSportKey()}.json"));
+        Store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
+        Store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, Store.appState.ConfigState.Config.PlaysById.Keys[number]);
+        Assert.True(world.Frames.StepUntil(() => BallContainer.GetAutonomousBall() != null, 20));
+        float end = Store.appState.ActivePlayState.ActivePlay!.PlayTiming.PlayDuration;
+        Store.Dispatch(ACTIONS.TIME_SET_TIME, end - 1.5f);
+        Vector3 last = Disc;
+        for (int still = 0, frames = 0; still < 20; frames++)
+        {
+            Assert.True(frames < 600, "The ball never comes to rest.");
+            if (Store.appState.TimeState.AnimationTime < end) Store.Dispatch(ACTIONS.TIME_UPDATE, 1 / 45f);
+            world.Frames.Step();
+            Assert.InRange(Vector3.Distance(last, Disc), 0, 0.5f);
+            still = Vector3.Distance(last, Disc) < 0.001f ? still + 1 : 0;
+            last = Disc;
+            if (Store.appState.BallTimeBasedState.CurBallInstant() is BallShootEndInstantData && Disc.Y < 2)
+                Assert.All(Store.appState.WorldObjectsState.PlayerTransformForId.Values, player => Assert.True((player.Position - Disc).Flat().Length() > 0.4f));
+        }
+
+        Assert.InRange(Disc.Y, 0.1f, 0.15f);
+        if (sport == SPORTS.SOCCER) Assert.InRange(Disc.Z, -2, 0);
+    }
+
+    [Fact]
+    public void EachShotFallsFromItsOwnBasket()
+    {
+        string other = Shot.Replace("1.6}", "27}");
+        Open(SPORTS.BASKETBALL, $$"""
+            {"t":0,"duration":1,"type":"SHOOT_FLIGHT",{{Shot}}},{"t":1,"duration":1,"type":"SHOOT_END",{{Shot}}},
+            {"t":2,"duration":1,"type":"SHOOT_FLIGHT",{{other}}},{"t":3,"duration":3,"type":"SHOOT_END",{{other}}}
+            """, new Vector3(-7.62f, 0, 6), new Vector3(-3, 0, 9));
+        foreach ((float time, float basket) in new[] { (1.5f, 1.6f), (3.5f, 27), (1.5f, 1.6f) })
+        {
+            Store.Dispatch(ACTIONS.TIME_SET_TIME, time);
+            Assert.InRange(Disc.Z, basket - 0.6f, basket + 0.6f);
+        }
+    }
+
+    [Fact]
+    public void APassFitsTheHandsOfABodyThatCameDuringIt()
+    {
+        OpenThrow();
+        Store.Dispatch(ACTIONS.TIME_SET_TIME, 2.6f);
+        Store.Dispatch(ACTIONS.SETTINGS_SET_INT, (SETTINGS.RADIO_PLAYER_MODELS, (int)MODEL_TYPE.WOMEN));
+        world.Frames.Step();
+        Vector3 changed = Disc;
+        // Mirrored there and back, the play is rehearsed anew.
+        Store.Dispatch(ACTIONS.PLAY_DRAWER_TOGGLE_MIRROR_PLAY, true);
+        Store.Dispatch(ACTIONS.PLAY_DRAWER_TOGGLE_MIRROR_PLAY, false);
+        world.Frames.Step();
+        Assert.InRange(Vector3.Distance(changed, Disc), 0, 0.002f);
+    }
+
     [Fact]
     public void BallsLeaveWithTheirRegistration()
     {

@@ -52,6 +52,9 @@ public sealed partial class Ball : OrvaneComponent<Ball.Props>
     /// <summary>What the play's own ball does; a user's ball goes on from one moment to the next.</summary>
     BallRole? role;
 
+    /// <summary>Seconds since the play's clock came to its end: a ball that still falls then goes on until it lies still.</summary>
+    float overtime;
+
     static string TemplatePath(Props props) => BallTemplates.AddressFor(Configurator.Sport);
 
     /// <summary>Takes the balls that hang on a leaving player back to where they belong.</summary>
@@ -109,9 +112,22 @@ public sealed partial class Ball : OrvaneComponent<Ball.Props>
     {
         var rehearsal = Rehearsal.Of(play, props.PlayerState);
         if (role?.Rehearsal != rehearsal) role = new BallRole(rehearsal, animator, rigidbody, id => findCarrier(id).Carrier);
-        if (role.At(instant, props.TimeState.AnimationTime) is { } spot) (Transform.Position, Transform.Rotation) = (spot.Place, spot.Turn);
+        if (props.TimeState.AnimationTime < rehearsal.Option.PlayDuration) overtime = 0;
+        Show(role, instant);
         Flight? flight = role.FlightOf(instant);
         return [BallOverlays.Element.Instant(instant).BallPass(flight?.Pass).BallShoot(flight?.Shot)];
+    }
+
+    protected override void OnFrame()
+    {
+        if (!mounted || role == null || props.Instant is not BallShootEndInstantData fall || props.TimeState.AnimationTime < role.Rehearsal.Option.PlayDuration) return;
+        overtime += World.Clock.FrameTime;
+        Show(role, fall);
+    }
+
+    void Show(BallRole role, BallInstantData instant)
+    {
+        if (role.At(instant, props.TimeState.AnimationTime + overtime) is { } spot) (Transform.Position, Transform.Rotation) = (spot.Place, spot.Turn);
     }
 
     protected override void Unmount()

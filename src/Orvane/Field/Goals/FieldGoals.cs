@@ -45,13 +45,16 @@ static class FieldGoals
 
         if (venue == Venue.Soccer)
         {
-            yield return Solid("back", new Vector3(0, 1.22f, -2 * field), Net(7.32f, 2.44f, 0.1f));
-            yield return Solid("roof", new Vector3(0, 2.49f, -field), Net(7.32f, 0.1f, 2));
+            // The net hangs down from 0.9 m behind the bar to 2 m behind the line.
+            SceneObject back = Solid("back", new Vector3(0, 1.22f, -1.5f * field), Net(7.32f, 2.7f, 0.1f));
+            back.Transform.LocalEuler = new Vector3(25 * field, 0, 0);
+            yield return back;
+            yield return Solid("roof", new Vector3(0, 2.49f, -0.45f * field), Net(7.32f, 0.1f, 0.9f));
             foreach (int side in new[] { -1, 1 }) yield return Solid("side", new Vector3(3.71f * side, 1.22f, -field), Net(0.1f, 2.44f, 2));
         }
     }
 
-    static BoxCollider Net(float width, float height, float depth) => new() { IsSolid = true, Bounce = 0.15f, Size = new Vector3(width, height, depth) };
+    static BoxCollider Net(float width, float height, float depth) => new() { IsSolid = true, Bounce = 0.15f, Hold = 0.5f, Size = new Vector3(width, height, depth) };
 
     static SceneObject Solid(string name, Vector3 place, Collider body) =>
         new(name, body) { Layer = SceneLayers.PhysicsBarriers, Transform = { LocalPosition = place } };

@@ -16,14 +16,14 @@ sealed class BallRole(Rehearsal rehearsal, BallAnimator animator, RigidBody body
     const float Aside = 0.001f;
 
     readonly Dictionary<float, Flight> flights = [];
-    FallingBall? falling;
+    readonly Dictionary<float, FallingBall> falls = [];
 
     public Rehearsal Rehearsal => rehearsal;
 
     public Spot? At(BallInstantData instant, float time) => instant switch
     {
         BallPassFlightInstantData or BallShootFlightInstantData => FlightOf(instant)!.At(time),
-        BallShootEndInstantData shot => (falling ??= new FallingBall(shot, body)).At(time),
+        BallShootEndInstantData shot => FallOf(shot).At(time),
         _ => rehearsal.Carries.At(time) is >= 0 and var number ? Held(number, time) : null,
     };
 
@@ -33,6 +33,12 @@ sealed class BallRole(Rehearsal rehearsal, BallAnimator animator, RigidBody body
         if (instant is not (BallPassFlightInstantData or BallShootFlightInstantData)) return null;
         if (flights.TryGetValue(instant.StartTime, out Flight? known) && known.IsBetween(figureOf)) return known;
         return flights[instant.StartTime] = new Flight((BallTravelsInstantData)instant, animator, figureOf);
+    }
+
+    FallingBall FallOf(BallShootEndInstantData shot)
+    {
+        if (falls.TryGetValue(shot.StartTime, out FallingBall? known)) return known;
+        return falls[shot.StartTime] = new FallingBall(shot, FlightAt(shot.StartTime - Aside), rehearsal, body);
     }
 
     Flight? FlightAt(float time) => FlightOf(BallInstantDataUtils.GetBallInstants(rehearsal.Option, time).FirstOrDefault());
