@@ -42,7 +42,7 @@ public sealed partial class AutonomousPlayerController : OrvaneComponent<Autonom
         return
         [
             PlayerAnimator.Element.Parent(Object.Children[0]).Instant(instant).PlayerData(props.PlayerData)
-                .StanceInfo(props.StanceState.GetStanceInfoForPlayer(id)).SpeedScale(1).AnimateInstantly(immediate).DampSideways(false),
+                .StanceInfo(props.StanceState.GetStanceInfoForPlayer(id)).SpeedScale(1).AnimateInstantly(immediate),
             PlayerIkController.Element.IKData(props.IKState.IkDataById.GetValueOrDefault(id)),
         ];
     }

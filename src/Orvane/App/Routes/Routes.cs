@@ -19,7 +19,7 @@ public static class Routes
 
     public static class Practice
     {
-        public static readonly Route Playing = new("Practice/Playing", () => []);
+        public static readonly Route Playing = new("Practice/Playing", () => [PracticeModeUIController.Element]);
         public static readonly Route PlayingVr = new("Practice/Playing/VR", () => []);
     }
 }

@@ -11,7 +11,7 @@ namespace Orvane.Figures;
 sealed class Footwork(int ticks, float leg)
 {
     /// <summary>Toes that the motion has higher than this, in metres, are in the air.</summary>
-    const float Ground = 0.05f;
+    internal const float Ground = 0.05f;
 
     /// <summary>How far body and foot get from each other before the foot steps after it: in metres, and in degrees.</summary>
     const float Farthest = 0.15f, MostTwist = 35;
@@ -23,7 +23,7 @@ sealed class Footwork(int ticks, float leg)
     const int Quickest = 7;
 
     /// <summary>How high the toes are lifted at least, in metres.</summary>
-    const float Clearance = 0.08f;
+    internal const float Clearance = 0.08f;
 
     /// <summary>The part of a step in which the foot only rises, and only sinks.</summary>
     const float Upright = 0.1f;
@@ -163,5 +163,7 @@ sealed class Footwork(int ticks, float leg)
     float Strain(int from, int tick) => Strain(places[from], headings[from], tick);
 
     float Strain(Vector3 place, float heading, int tick) =>
-        MathF.Max(Vector3.Distance(place, places[tick]) / Farthest, MathF.Abs(heading - headings[tick]) / MostTwist);
+        Strain(Vector3.Distance(place, places[tick]), heading - headings[tick]);
+
+    internal static float Strain(float distance, float twist) => MathF.Max(distance / Farthest, MathF.Abs(twist) / MostTwist);
 }

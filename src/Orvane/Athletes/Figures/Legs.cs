@@ -17,6 +17,8 @@ sealed class Legs(Animator animator)
     const float KneesAhead = 0.1f;
 
     readonly Animator animator = animator;
+
+    public BoneTree Bones => animator.Bones;
     readonly int hips = animator.Skeleton["hips"], head = animator.Skeleton["head"];
 
     public Leg Left { get; } = Leg.Of(animator.Skeleton, ".L");

@@ -13,7 +13,8 @@ sealed class Performance
     const int Layers = 3;
 
     /// <summary>Metres from the ground to the hips, and how far they come down at most for legs that are too short.</summary>
-    const float HipHeight = 0.95f, LowestSink = 0.14f;
+    const float HipHeight = 0.95f;
+    internal const float LowestSink = 0.14f;
 
     /// <summary>How much of the lean the feet make up for: outside of a bend, and behind a start.</summary>
     const float Aside = 0.6f, Behind = 0.15f;
@@ -108,7 +109,7 @@ sealed class Performance
         counts[tick] = tick == 0 ? Role.Start : counts[tick - 1] + figure.CadenceAt(now.Velocity.Length()) * Ticks.Length;
         Pose(time, now);
         Legs legs = figure.Legs;
-        Vector3 aside = UnderLean(now);
+        Vector3 aside = UnderLean(figure, now);
         Vector3 OnField(int bone) => now.ToField(figure.Animator.Bones.Position(bone));
         left.Note(tick, OnField(legs.Left.Toes) + aside, OnField(legs.Left.Foot) + aside, now.Heading);
         right.Note(tick, OnField(legs.Right.Toes) + aside, OnField(legs.Right.Foot) + aside, now.Heading);
@@ -119,7 +120,7 @@ sealed class Performance
 
     Legs.Step StepOf(Footwork foot, Legs.Leg leg, float time, Posture now)
     {
-        Vector3 toes = now.ToField(figure.Animator.Bones.Position(leg.Toes)) + UnderLean(now);
+        Vector3 toes = now.ToField(figure.Animator.Bones.Position(leg.Toes)) + UnderLean(figure, now);
         Footwork.Sole sole = foot.At(time, toes, now.Heading);
         return new Legs.Step(now.ToBody(sole.Place - now.Place), sole.Heading - now.Heading);
     }
@@ -147,7 +148,7 @@ sealed class Performance
     }
 
     /// <summary>How far from under the body its feet are when it leans.</summary>
-    Vector3 UnderLean(Posture now)
+    internal static Vector3 UnderLean(Figure figure, Posture now)
     {
         Vector3 lean = now.ToBody(now.Lean) * (-Angles.ToRadians * HipHeight * figure.Scale);
         return Vector3.Transform(new Vector3(lean.X * Aside, 0, lean.Z * Behind), now.Turn);

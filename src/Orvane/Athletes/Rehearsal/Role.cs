@@ -87,7 +87,7 @@ sealed class Role(int ticks, float start)
         return isOtherSide ? way - MathF.Sign(way) * 360 : way;
     }
 
-    static Vector3 Lean(Vector3 acceleration, Quaternion heading)
+    internal static Vector3 Lean(Vector3 acceleration, Quaternion heading)
     {
         Vector3 own = Vector3.Transform(acceleration, Quaternion.Inverse(heading)) * (Angles.ToDegrees / Gravity);
         return Vector3.Transform(new Vector3(Most(own.X, Turning), 0, Most(own.Z, own.Z > 0 ? Starting : Stopping)), heading);

@@ -47,7 +47,7 @@ static class SideMenu
                 .With(new PlayerPicker { Offense = attackers, Defense = defenders }));
     }
 
-    static string SportIcon() => Configurator.Sport switch
+    public static string SportIcon() => Configurator.Sport switch
     {
         SPORTS.BASKETBALL => "basketball",
         SPORTS.SOCCER => "soccer-ball",

@@ -35,8 +35,7 @@ static class TopMenu
 
         SceneObject right = Box(
             Button("Practice", ButtonLook.OnField, "practice").Named("PracticeModeButtonPlay").Pin(Side.TopRight, 93, 20, 144, 56)
-                // There is no practice screen yet to start it with.
-                .Sends(ACTIONS.TOAST_POST_MESSAGE, "Practice is coming soon").Out(out Button practice),
+                .Sends(ACTIONS.TOP_MENU_PRACTICE_START).Out(out Button practice),
             Button("Stop", ButtonLook.OnField, "stop").Named("PracticeModeButtonStop").Pin(Side.TopRight, 93, 20, 144, 56)
                 .Sends(ACTIONS.TOP_MENU_PRACTICE_STOP).Off().Out(out Button stop),
             IconButton("network", ButtonLook.OnField).Named("NetworkingButton").Pin(Side.TopRight, 249, 20, 56, 56).Off().Out(out Button network),

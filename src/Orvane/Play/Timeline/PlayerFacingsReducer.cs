@@ -6,6 +6,9 @@ namespace Orvane;
 
 public static class PlayerFacingsReducer
 {
+    /// <summary>Degrees a second by which the user's player turns round.</summary>
+    const float FastestTurn = 720;
+
     public static PlayerFacingsState Reduce(
         PlayerFacingsState old, PlayerTimeBasedState newPlayerTimeBased, ControlledInstantsState newControlledInstants, TimeState newTime,
         ActivePlayState newActivePlay, BallTimeBasedState newBallTimeBased, WorldObjectsState newWorldObjects, CameraState newCamera,
@@ -21,9 +24,12 @@ public static class PlayerFacingsReducer
         foreach ((string id, ControlledPlayerInfo player) in newControlledInstants.PlayerInfoForId)
         {
             string ghost = PlayerIdUtils.ChangeIdToType(id, PlayerIdType.AUTONOMOUS);
-            float before = old.AngleForPlayer.GetValueOrDefault(id, next.AngleForPlayer.GetValueOrDefault(ghost));
+            float before = next.AngleForPlayer.GetValueOrDefault(ghost);
+            if (player.AnimationTime != 0) before = old.AngleForPlayer.GetValueOrDefault(id, before);
             Vector3? ball = newWorldObjects.BallTransformForType.GetValueOrDefault(BallType.Controllable).Live()?.Position;
-            next.AngleForPlayer[id] = ControlledAngle(player, before, facings.WithBall(newControlledInstants.CurBallInstant, ball), newCamera, newVr, newHardware);
+            float wanted = ControlledAngle(player, before, facings.WithBall(newControlledInstants.CurBallInstant, ball), newCamera, newVr, newHardware);
+            next.AngleForPlayer[id] = player.AnimationTime == 0 || newCamera.CameraView == CAMERA_VIEWS.PRACTICE_FIRST
+                ? wanted : before + Math.Clamp(Angles.Difference(before, wanted), -FastestTurn * player.DeltaTime, FastestTurn * player.DeltaTime);
         }
 
         foreach (int id in newNetwork.ConnectedPlayersByNetId.Keys) next.AngleForPlayer[$"{PlayerIdUtils.NetworkedPrefix}{id}"] = 0;

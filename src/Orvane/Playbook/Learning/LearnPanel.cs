@@ -17,7 +17,7 @@ static class LearnPanel
         SceneObject watchMark = Pill(Theme.Ink1).Out(out RoundedImage watched).Holding(Icon("check").Pin(Side.Center, 0, 0, 20, 20).Out(out Image check));
         SceneObject watch = Cell("watch", "Watch Play", watchMark.Pin(Side.Right, 12, 0, 36, 36), new BoolProgressMarker { image = watched, passedImage = check })
             .Sends(ACTIONS.LEARN_PANEL_WATCH_PLAY);
-        SceneObject quiz = Later(Score("quiz", "Play Quiz")), practice = Later(Score("practice", "Practice"));
+        SceneObject quiz = Later(Score("quiz", "Play Quiz")), practice = Score("practice", "Practice").Sends(ACTIONS.LEARN_PANEL_PRACTICE);
 
         SceneObject chosen = Column(14, 20, name, options, Scrolling(description).Stretched(down: true).Sized(height: 0),
             Column(12, default, watch, quiz, practice), dates).Named("PlaySelected").Fill();

@@ -62,7 +62,7 @@ public sealed class PlayerTestPerformance(string userId)
         });
     }
 
-    public readonly record struct SubGrade(int Grade, string? flavorText)
+    public readonly record struct SubGrade(int Grade, string? flavorText, string? Measure = null)
     {
         public string FlavorText => flavorText ?? "N/A";
     }

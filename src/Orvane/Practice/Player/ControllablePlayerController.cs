@@ -11,14 +11,12 @@ public sealed partial class ControllablePlayerController : OrvaneComponent<Contr
     public struct Props
     {
         public PlayerData PlayerData;
-        public CameraState CameraState;
         public ControlledInstantsState ControlledInstants;
         public CurrentSpeedState CurrentSpeedState;
         public IKState IKState;
         public PlayerFacingsState PlayerFacingsState;
         public PlayerStanceState StanceState;
         public TimeState TimeState;
-        public VRState VRState;
     }
 
     public string GetPlayerId() => props.PlayerData.Id;
@@ -37,12 +35,12 @@ public sealed partial class ControllablePlayerController : OrvaneComponent<Contr
         if (props.ControlledInstants.PlayerInfoForId.GetValueOrDefault(id) is not { } info) return NoChildren;
         Transform.Position = info.Instant.LocationInstant.Location;
         Transform.Rotation = Angles.FromEuler(0, props.PlayerFacingsState.AngleForPlayer.GetValueOrDefault(id), 0);
-        bool seesItself = !props.VRState.UsingVR || props.CameraState.CameraView != CAMERA_VIEWS.PRACTICE_FIRST;
         return
         [
             PlayerAnimator.Element.Parent(Object.Children[0]).PlayerData(props.PlayerData).Instant(info.Instant)
                 .StanceInfo(props.StanceState.GetStanceInfoForPlayer(id)).SpeedScale(props.CurrentSpeedState.ControlledPlayerSpeedScale)
-                .AnimateInstantly(props.TimeState.InstantAnimationTrigger).DampSideways(seesItself),
+                .AnimateInstantly(props.TimeState.InstantAnimationTrigger),
+            PlayerPerformanceTracker.Element,
             PlayerIkController.Element.IKData(props.IKState.IkDataById.GetValueOrDefault(id)),
         ];
     }

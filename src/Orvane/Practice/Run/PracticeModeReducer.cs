@@ -73,7 +73,7 @@ public static class PracticeModeReducer
     }
 
     /// <summary>A stick that is let go is no step: the key that closed a menu must not start the run.</summary>
-    static bool IsStep(OrvaneAction action) => action.Data is not Vector2 { X: 0, Y: 0 };
+    public static bool IsStep(OrvaneAction action) => action.Data is not Vector2 { X: 0, Y: 0 };
 
     static void prepareToStart(PracticeModeState state)
     {

@@ -1,0 +1,135 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+using ActionData = Orvane.PlayerTestPerformance.ActionData;
+using ActionSubGrades = Orvane.PlayerTestPerformance.ActionSubGrades;
+using SubGrade = Orvane.PlayerTestPerformance.SubGrade;
+
+namespace Orvane;
+
+/// <summary>Grades a practice run by what the play wanted.</summary>
+public static class UsageDataProcessor
+{
+    /// <summary>Within so many metres of the ghost the user is in the right place.</summary>
+    public static float playerGhostBufferDistance => Configurator.Sport switch
+    {
+        SPORTS.BASKETBALL => 0.6f,
+        SPORTS.ULTIMATE => 1.5f,
+        _ => 2,
+    };
+
+    /// <summary>Farther away is no place at all.</summary>
+    public static float LocationGradeMaxDistance => 3.5f * playerGhostBufferDistance;
+
+    /// <summary>Writes a row for each action and each stretch of the route that the run came to, and the grade of the whole.</summary>
+    public static PlayerTestReport ComputeSinglePlayerTestReportGrade(PlayerTestPerformance run, bool practiceFailed)
+    {
+        var done = new Dictionary<ACTION_TYPES, int>();
+        int stretch = 0, screen = 0;
+        foreach (ACTION_TYPES kind in run.Actions)
+        {
+            if (kind == ACTION_TYPES.SPRINT)
+            {
+                // Here the run ended.
+                if (stretch == run.PlayerPositions.Count) break;
+                // A stretch that nobody could look at says nothing about the user.
+                if (run.PlayerPositions[stretch].Count > 0) run.ActionScores.Add(GradeRoute(run, stretch));
+                stretch++;
+                continue;
+            }
+
+            int number = done[kind] = done.GetValueOrDefault(kind) + 1;
+            ActionData ghost = run.GhostActions.Where(action => action.Action == kind).ElementAt(number - 1);
+            List<ActionData> user = run.PlayerActions.FindAll(action => action.Action == kind);
+            run.ActionScores.Add(
+                kind == ACTION_TYPES.SCREEN ? GradeScreen(ghost, user, ref screen, run.Forgiveness)
+                : number <= user.Count ? GradeAction(ghost, user[number - 1], run)
+                : new ActionSubGrades(kind, default, default, default, default));
+        }
+
+        run.PerformanceMetric = run.ActionScores.Count > 0 ? (int)run.ActionScores.Average(row => row.OverallGrade) : practiceFailed ? 0 : 100;
+        return new PlayerTestReport(run);
+    }
+
+    public static int calculateLocationGrade(float locationDifference)
+    {
+        float near = playerGhostBufferDistance, far = LocationGradeMaxDistance;
+        if (locationDifference > far) return 0;
+        return locationDifference <= near ? 100 : Math.Clamp((int)((1 - (locationDifference - near) / (far - near)) * 100), 0, 100);
+    }
+
+    public static int calculateTimingAccuracy(float ghostTiming, float playerTiming, float forgiveness) =>
+        Percent((MathF.Abs(ghostTiming - playerTiming) / (-2 * forgiveness) + 1) / 0.95f);
+
+    static ActionSubGrades GradeRoute(PlayerTestPerformance run, int stretch)
+    {
+        float sum = run.PlayerPositions[stretch].Zip(run.GhostPositions[stretch]).Sum(pair => (float)calculateLocationGrade(Vector3.Distance(pair.First, pair.Second)));
+        int grade = (int)(sum / run.PlayerPositions[stretch].Count);
+        return new(ACTION_TYPES.SPRINT, new SubGrade(grade, $"{grade}%"), default, default, default);
+    }
+
+    static ActionSubGrades GradeAction(ActionData ghost, ActionData user, PlayerTestPerformance run)
+    {
+        float time = user.StartTime;
+        // Whoever was waited for was later than the play's clock tells.
+        if (user.Action == ACTION_TYPES.RECEIVE) time += run.TimeWarpAmount.TakeWhile(warp => warp.RealTime < user.RealTime).Sum(warp => warp.ExtraTime / 5);
+        return new(user.Action, Location(Vector3.Distance(user.Location, ghost.Location)), Timing(ghost.StartTime, time, run.Forgiveness), default, default);
+    }
+
+    /// <param name="next">The first of the user's screens that no earlier one of the play was compared with.</param>
+    static ActionSubGrades GradeScreen(ActionData ghost, List<ActionData> user, ref int next, float forgiveness)
+    {
+        while (next < user.Count && user[next].StartTime <= ghost.StartTime - forgiveness) next++;
+        int first = next;
+        while (next < user.Count && user[next].StartTime < ghost.StartTime + ghost.Duration) next++;
+        List<ActionData> set = user[first..next];
+        if (set.Count == 0) return new(ACTION_TYPES.SCREEN, default, default, default, default);
+
+        float distance = set.Average(each => Vector3.Distance(each.Location, ghost.Location)), angle = set.Average(each => Angles.Between(each.Facing, ghost.Facing));
+        int location = (int)(set.Sum(each => (float)calculateLocationGrade(Vector3.Distance(each.Location, ghost.Location))) / set.Count);
+        float held = set.Sum(each => each.Duration), wanted = ghost.Duration;
+        int facing = Percent((100 - angle) / 90), duration = wanted > 0 ? Percent(1.1f * held / wanted) : 0;
+        return new(
+            ACTION_TYPES.SCREEN,
+            new SubGrade(location, describeLocationGrade(location), Metres(distance)),
+            Timing(ghost.StartTime, set[0].StartTime, forgiveness),
+            new SubGrade(facing, describeFacingGrade(facing), facing < PlayerTestPerformance.BEST_GRADE_CUTOFF ? $"{angle:0}° off" : ""),
+            new SubGrade(duration, describeDurationGrade(duration), duration < PlayerTestPerformance.GOOD_GRADE_CUTOFF ? $"{Seconds(held)} of {Seconds(wanted)}" : ""));
+    }
+
+    static SubGrade Location(float distance)
+    {
+        int grade = calculateLocationGrade(distance);
+        return new(grade, describeLocationGrade(grade), Metres(distance));
+    }
+
+    static SubGrade Timing(float ghost, float user, float forgiveness)
+    {
+        int grade = calculateTimingAccuracy(ghost, user, forgiveness);
+        return new(grade, describeTimingGrade(grade, user - ghost), grade == 100 ? "" : $"{Seconds(MathF.Abs(user - ghost))} {(user < ghost ? "early" : "late")}");
+    }
+
+    static string describeLocationGrade(int grade) => Word(grade, "Great", "Near", "Far", "Distant");
+
+    static string describeFacingGrade(int grade) => Word(grade, "Great", "Good", "Okay", "Poor");
+
+    static string describeDurationGrade(int grade) => Word(grade, "Complete", "Complete", "Partial", "Incomplete");
+
+    static string describeTimingGrade(int grade, float timeDifference) =>
+        grade >= PlayerTestPerformance.GOOD_GRADE_CUTOFF ? "On Time" : timeDifference < 0 ? "Early" : "Late";
+
+    static string Word(int grade, string best, string good, string bad, string worst) => grade switch
+    {
+        >= PlayerTestPerformance.BEST_GRADE_CUTOFF => best,
+        >= PlayerTestPerformance.GOOD_GRADE_CUTOFF => good,
+        >= PlayerTestPerformance.BAD_GRADE_CUTOFF => bad,
+        _ => worst,
+    };
+
+    static string Metres(float distance) => distance <= playerGhostBufferDistance ? "" : string.Create(CultureInfo.InvariantCulture, $"{distance:0.0} m away");
+
+    static string Seconds(float time) => string.Create(CultureInfo.InvariantCulture, $"{time:0.0} s");
+
+    /// <summary>Of a part, which may be none of a whole that is none.</summary>
+    static int Percent(float part) => part > 0 ? (int)(MathF.Min(part, 1) * 100) : 0;
+}

@@ -1,0 +1,55 @@
+using System.Numerics;
+using Engine;
+using Engine.Ui;
+using static Engine.Ui.Make;
+
+namespace Orvane;
+
+/// <summary>What lies over the field in a practice run: the word to start, and the grades after it.</summary>
+static class PracticeModeUI
+{
+    /// <summary>Between a control on the screen and the line round it.</summary>
+    const float Air = 8, LineWidth = 6;
+
+    [Template(nameof(PracticeModeUI))]
+    public static SceneObject Build()
+    {
+        SceneObject stick = Outline(Theme.Guide, LineWidth, 98).Named("JoystickOutline").Pin(Side.BottomLeft, 37, 37, 196, 196);
+        SceneObject keys = Outline(Theme.Guide, LineWidth, Theme.ControlRadius + Air).Named("KeysOutline").Pin(Side.BottomLeft, 20 - Air, 36 - Air, 190 + 2 * Air, 124 + 2 * Air);
+        SceneObject start = Box(stick, keys, Pill(Theme.Glass, Theme.Low).Pin(Side.Bottom, 0, 186, 400, 64)
+            .Holding(Text("Move to start", Theme.Heading with { Align = TextAlign.Center }).Fill())).Named("PracticeModeStartMenu").Fill();
+        SceneObject grades = GradeResults(out PracticeModeUIController controller, start, stick, keys);
+        return new SceneObject(nameof(PracticeModeUI), new Canvas { Order = ScreenOrder.Menus }, controller).Holding(start.Off(), grades.Off());
+    }
+
+    static SceneObject GradeResults(out PracticeModeUIController controller, SceneObject start, SceneObject stick, SceneObject keys)
+    {
+        SceneObject rows = Column(10).Named("Rows").Fitted();
+        SceneObject newOption = Button("New Option", ButtonLook.Secondary, "option").Sends(ACTIONS.PRACTICE_MODE_GRADE_NEW_OPTION);
+        SceneObject another = Box(newOption.Fill()).Named("NewOptionButtonContainer").Stretched().Sized(width: 0);
+        SceneObject dialog = Panel().Pin(Side.Center, 0, 0, 900, 552).Holding(
+            Text("", Theme.Heading with { MaxLines = 1 }).Set<Label>(label => label.IsPlain = true).Out(out Label playName).At(32, 26, 780, 28),
+            IconButton("close", ButtonLook.Quiet).Named("ExitButton").Sends(ACTIONS.PRACTICE_MODE_GRADE_QUIT).Pin(Side.TopRight, 12, 12, 56, 56),
+            Text("", new TextStyle(128, 900, Theme.Text1) { Align = TextAlign.Center }).Out(out Label letter).At(32, 122, 268, 128),
+            Text("", new TextStyle(30, 500, Theme.Text2) { Align = TextAlign.Center }).Out(out Label value).At(32, 256, 268, 40),
+            Text("", Theme.Body with { Align = TextAlign.Center, MaxLines = 3 }).Set<Label>(label => label.Vertical = TextVertical.Top).Out(out Label flavor).At(42, 318, 248, 90),
+            Scrolling(rows).At(332, 80, 536, 376),
+            Row(12, default, Button("Set Up", ButtonLook.Secondary, "tools").Sends(ACTIONS.PRACTICE_MODE_GRADE_SET_UP).Stretched().Sized(width: 0), another,
+                Button("Retry", ButtonLook.Primary, "restart").Sends(ACTIONS.PRACTICE_MODE_GRADE_RETRY).Stretched().Sized(width: 0)).At(332, 472, 536, 56));
+        SceneObject results = new SceneObject("GradeResults", new Canvas { Order = ScreenOrder.Dialogs }, new Modal()).Holding(Plate(Theme.Veil).Fill(), dialog);
+        controller = new PracticeModeUIController
+        {
+            ControlGradedResultsUI = results,
+            PracticeModeStartMenu = start,
+            JoystickOutline = stick,
+            KeysOutline = keys,
+            PlayNameText = playName,
+            GradeLetterText = letter,
+            GradeValueText = value,
+            FlavorText = flavor,
+            ScrollviewContent = rows,
+            NewOptionButtonContainer = another,
+        };
+        return results;
+    }
+}

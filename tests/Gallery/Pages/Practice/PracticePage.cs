@@ -1,0 +1,35 @@
+using Engine;
+using Orvane;
+
+namespace Gallery.Pages;
+
+/// <summary>Practising a role of a demo play: the setup, the wait for the first step, a run after the ghost, and its grades.</summary>
+sealed class PracticePage : Page
+{
+    public override IEnumerable<string> Names =>
+        from sport in new[] { "ultimate", "basketball", "soccer" } from stage in new[] { "setup", "start", "run", "failed" } select $"practice/{sport}/{stage}";
+
+    public override void Open(World world, string name)
+    {
+        string[] words = name.Split('/');
+        PlayData wanted = Playbooks.Open(world, $"practice/{words[1]}/1");
+        Orvane.Content.Register(world);
+        world.Scenes.LoadNow(SceneState.InitialSceneName);
+        world.Frames.StepUntil(() => world.Scenes.Find(SceneState.GameSharedSceneName) is { IsLoaded: true });
+
+        OrvaneStore store = OrvaneStore.Instance;
+        store.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, wanted.Id);
+        world.Frames.Step();
+        store.Dispatch(ACTIONS.TOP_MENU_PRACTICE_START);
+        if (words[2] == "setup") return;
+        if (words[2] == "failed") store.Dispatch(ACTIONS.PRACTICE_MODE_TIER_SELECT, 2);
+        world.Frames.Step();
+        store.Dispatch(ACTIONS.PRACTICE_MODE_MENU_CONFIRM);
+        if (words[2] != "start") world.Scenes.Permanent.Add(new SceneObject("Athlete", new Athlete(new Follower(store))));
+    }
+
+    sealed class Athlete(Follower follower) : Component
+    {
+        protected override void OnFrame() => follower.Steer();
+    }
+}
