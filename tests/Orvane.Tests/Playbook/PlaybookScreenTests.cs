@@ -66,6 +66,8 @@ public sealed class PlaybookScreenTests : StoreFixture
             if (!button.IsUsable) continue;
             button.Click();
             Settle();
+            if (hand.Sees("PracticeModeSetupCanvas")) hand.Click("ExitButton");
+            Settle();
             Assert.True(hand.Sees("PlaybookCanvas") || hand.Sees("SelectPlaybookButton"), button.Object.Name);
             store.Dispatch(ACTIONS.TOP_MENU_OPEN_PLAY_MENU);
             Settle();
