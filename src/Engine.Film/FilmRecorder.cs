@@ -85,19 +85,19 @@ public sealed class FilmRecorder : IDisposable
         {
             fixed (byte* first = pixels) film.AddPicture(video.Encode(first, out bool isAlone), at, isAlone);
             spare.Add(pixels);
-            Listen(audio, film);
+            Listen(audio, film, Stopwatch.GetElapsedTime(start));
         }
 
         TimeSpan end = Stopwatch.GetElapsedTime(start);
-        Listen(audio, film);
+        Listen(audio, film, end);
         film.Finish(end);
     }
 
     /// <summary>Whatever the device does, sound goes on as the clock does: what is missing becomes silence, what is too much is dropped.</summary>
-    void Listen(AudioEncoder audio, FilmFile film)
+    void Listen(AudioEncoder audio, FilmFile film, TimeSpan until)
     {
         int count, ready = source?.Available ?? 0;
-        long due = (long)(Stopwatch.GetElapsedTime(start).TotalSeconds * SoundRate);
+        long due = (long)(until.TotalSeconds * SoundRate);
         if (heard == 0 && ready > 0 && due > ready) Put(new float[due - ready]);
         while (source != null && (count = source.Read(read)) > 0)
             if (heard + count < due + Gap) Put(read.AsSpan(0, count));

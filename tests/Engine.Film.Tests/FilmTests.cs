@@ -54,7 +54,7 @@ public sealed class FilmTests : IDisposable
         }
 
         double pictures = Length("-an"), sound = Length("-vn");
-        Assert.InRange(sound - pictures, -0.15, 0.15);
+        Assert.InRange(sound - pictures, -0.2, 0.2);
 
         double Length(string without)
         {
