@@ -43,8 +43,10 @@ public sealed class PlayOptionButtonController : UIButtonHandler
         if (words.Length > 0) text.Text = words.Length > 1 ? $"{words[0][0]}{words[1][0]}" : words[0][..Math.Min(2, words[0].Length)];
     }
 
-    public void SetColor(string colorString) =>
-        optionImage.Color = Colors.IsStandardColor(colorString) ? Colors.ColorStringToColor(colorString) : Colors.UnparsedHexStringToColor(colorString);
+    public void SetColor(string colorString) => optionImage.Color = ColorOf(colorString);
+
+    /// <summary>Options name their colour, or write it as a number.</summary>
+    public static Color ColorOf(string text) => Colors.IsStandardColor(text) ? Colors.ColorStringToColor(text) : Colors.UnparsedHexStringToColor(text);
 
     public void Select(bool state)
     {

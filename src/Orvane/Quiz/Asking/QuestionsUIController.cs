@@ -83,7 +83,7 @@ public sealed partial class QuestionsUIController : OrvaneComponent<QuestionsUIC
             StopAsking();
             EarlyExitUI.SetActive(false);
             StartHint.SetActive(false);
-            return NoChildren;
+            return quiz.Stage == STAGE.RESULTS ? [QuizResultsSubController.Element] : NoChildren;
         }
 
         if (props.SpeedState.GameSpeed > 0) StartHint.SetActive(false);

@@ -4,7 +4,7 @@ using Engine;
 namespace Orvane;
 
 /// <summary>Takes down what the user selects for a question, and judges it.</summary>
-static class Answering
+public static class Answering
 {
     /// <summary>Nothing selected yet.</summary>
     public static object?[] Blank(QuestionData question) =>

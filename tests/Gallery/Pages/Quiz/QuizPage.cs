@@ -10,17 +10,17 @@ namespace Gallery.Pages;
 /// </summary>
 sealed class QuizPage : Page
 {
-    const string Start = "quiz/start", Folded = "quiz/folded", Leave = "quiz/leave";
+    const string Start = "quiz/start", Folded = "quiz/folded", Leave = "quiz/leave", Options = "quiz/options", Results = "quiz/results";
 
     static readonly string[] Stages = ["", "/chosen", "/right", "/wrong"];
 
-    public override IEnumerable<string> Names => [Start, Folded, Leave, .. from play in Playbooks.NamesBelow("quiz") from stage in Stages select play + stage];
+    public override IEnumerable<string> Names => [Start, Folded, Leave, Options, Results, Results + "/playlist", .. from play in Playbooks.NamesBelow("quiz") from stage in Stages select play + stage];
 
     public override void Open(World world, string name)
     {
-        bool isPlay = name is not (Start or Folded or Leave);
+        bool isPlay = char.IsDigit(name.Split('/') is [_, _, var number, ..] ? number[0] : ' ');
         string stage = Stages.Last(name.EndsWith);
-        PlayData wanted = Playbooks.Open(world, isPlay ? name[..^stage.Length] : "quiz/ultimate/1");
+        PlayData wanted = Playbooks.Open(world, isPlay ? name[..^stage.Length] : name == Options ? "quiz/ultimate/2" : "quiz/ultimate/1");
         Orvane.Content.Register(world);
         world.Scenes.LoadNow(SceneState.InitialSceneName);
         world.Frames.StepUntil(() => world.Scenes.Find(SceneState.GameSharedSceneName) is { IsLoaded: true });
@@ -28,8 +28,21 @@ sealed class QuizPage : Page
         OrvaneStore store = OrvaneStore.Instance;
         store.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, wanted.Id);
         store.Dispatch(ACTIONS.LEARN_PANEL_SET_OPTION, wanted.PlayOption);
-        store.Dispatch(ACTIONS.LEARN_PANEL_PLAY_QUIZ);
+        if (name == Options)
+        {
+            store.Dispatch(ACTIONS.TOP_MENU_OPEN_PLAY_MENU);
+            store.Dispatch(ACTIONS.OPTION_QUIZ_OPEN_MENU);
+            store.Dispatch(ACTIONS.OPTION_QUIZ_TOGGLE_OPTION, (true, 0));
+            return;
+        }
+
+        store.Dispatch(name == Results + "/playlist" ? ACTIONS.SELECT_PLAY_MENU_PLAYLIST_QUIZ : ACTIONS.LEARN_PANEL_PLAY_QUIZ);
         if (name == Start) return;
+        if (name.StartsWith(Results))
+        {
+            Finish(world, store);
+            return;
+        }
 
         store.Dispatch(ACTIONS.BOTTOM_MENU_PLAY);
         world.Frames.StepUntil(() => store.appState.UIState.QuestionsUIState.CurrentQuestion != null, 1000);
@@ -38,6 +51,21 @@ sealed class QuizPage : Page
         if (stage.Length == 0 || store.appState.UIState.QuestionsUIState.CurrentQuestion is not { Question: var question }) return;
         Answer(store, question, isRight: stage != "/wrong");
         if (stage != "/chosen") store.Dispatch(ACTIONS.QUESTION_ANSWER_SUBMIT);
+    }
+
+    /// <summary>Answers everything, and every third question wrongly.</summary>
+    static void Finish(World world, OrvaneStore store)
+    {
+        store.Dispatch(ACTIONS.BOTTOM_MENU_PLAYBACK_SPEED_SELECT, 5);
+        store.Dispatch(ACTIONS.BOTTOM_MENU_PLAY);
+        int asked = 0;
+        while (world.Frames.StepUntil(() => store.appState.UIState.QuestionsUIState is { Stage: QuestionsUIState.QUESTION_STAGE.SHOW_PROMPT }
+            or { Stage: QuestionsUIState.QUESTION_STAGE.RESULTS }, 2000) && store.appState.UIState.QuestionsUIState.Stage != QuestionsUIState.QUESTION_STAGE.RESULTS)
+        {
+            Answer(store, store.appState.UIState.QuestionsUIState.CurrentQuestion!.Question, isRight: ++asked % 3 != 2);
+            store.Dispatch(ACTIONS.QUESTION_ANSWER_SUBMIT);
+            store.Dispatch(ACTIONS.QUESTION_CONTINUE);
+        }
     }
 
     static void Answer(OrvaneStore store, QuestionData question, bool isRight)

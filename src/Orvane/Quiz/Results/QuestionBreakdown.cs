@@ -1,0 +1,40 @@
+namespace Orvane;
+
+/// <summary>One question of a test that is over.</summary>
+public abstract class QuestionBreakdown
+{
+    /// <summary>From 1.</summary>
+    public int QuestionNumber { get; init; }
+
+    /// <summary>False also when it was never answered.</summary>
+    public bool IsCorrect { get; init; }
+
+    /// <summary>Whether each choice was selected, the players or the place; none when nothing was.</summary>
+    public object? Answer { get; init; }
+}
+
+public sealed class PlayBreakdown : QuestionBreakdown
+{
+    public required PlayerStorage Players { get; init; }
+    public required QuestionData Question { get; init; }
+
+    public string YourAnswer => Answer switch
+    {
+        List<bool> selected when !selected.Contains(true) => "No Answer",
+        List<string> { Count: 0 } or null => "No Answer",
+        _ when Question.ChoiceType == CHOICE_TYPE.REGION => "Incorrect region",
+        List<bool> selected => string.Join(", ", Question.Choices.Where(choice => selected[choice.Id])),
+        List<string> ids => string.Join(", ", Labels(ids)),
+        _ => "",
+    };
+
+    public string CorrectAnswer => string.Join(", ", Question.Choices.Where(choice => choice.IsCorrect).SelectMany(choice => choice switch
+    {
+        TextChoice text => [text.Text],
+        RegionChoice => [$"Region on {Terminology.Current.court}"],
+        PlayerChoice players => Labels(players.PlayerIDs),
+        _ => [],
+    }));
+
+    IEnumerable<string> Labels(IEnumerable<string> ids) => ids.Select(id => Players.GetPlayerWithId(id)?.Label).OfType<string>();
+}

@@ -1,0 +1,110 @@
+using Engine;
+using Engine.Ui;
+using Kelvo;
+using static Engine.Ui.Make;
+using SOURCE = Orvane.QuestionsUIState.PlayTest.QUIZ_SOURCE;
+
+namespace Orvane;
+
+/// <summary>The grade of a whole test and, beside it, what was asked, answered and right.</summary>
+[AutoGenerateComponentMethods]
+[MountMethod_TemplateChild]
+public sealed partial class QuizResultsSubController : OrvaneComponent<QuizResultsSubController.Props>
+{
+    const float CountUpTime = 1.5f, CountUpDelay = 0.5f;
+
+    /// <summary>Of the left side, which holds the grade.</summary>
+    const float Side = 400;
+
+    public struct Props
+    {
+        public ActivePlayState ActivePlayState;
+        public ConfigState ConfigState;
+        public PlaybookUIState PlaybookUIState;
+        public QuestionsUIState QuestionsUIState;
+    }
+
+    public required Label subheaderText { get; init; }
+    public required Label gradeText { get; init; }
+    public required Ring gradeImage { get; init; }
+    public required SceneObject breakdownsContainer { get; init; }
+    public required UIButtonHandler retryButton { get; init; }
+
+    bool startedAnim;
+
+    public string? GradeText => gradeText?.Text;
+
+    static string TemplatePath(Props props) => "QuizResultsMenu";
+
+    [Template("QuizResultsMenu")]
+    public static SceneObject Build()
+    {
+        SceneObject ring = new SceneObject("Grade", new UiRect(), new Ring { Width = 18, Color = Theme.Text1, Track = Theme.Ink4, CatchesPointer = false })
+            .Out(out Ring gradeRing).Holding(
+                Text("0", new TextStyle(92, 900, Theme.Text1) { Align = TextAlign.Center }).Pin(Engine.Ui.Side.Center, 0, -6, 220, 92).Out(out Label grade),
+                Text("out of 100", Theme.Control with { Align = TextAlign.Center }, Theme.Text2).Pin(Engine.Ui.Side.Center, 0, 46, 220, 24));
+        SceneObject left = Plate(Theme.Ink0).Named("Summary").Pin(Engine.Ui.Side.Left, 0, 0, Side, 0).Holding(
+            Text("Quiz results", Theme.Title).At(40, 28, 320, 34),
+            Text("", Theme.Body with { MaxLines = 2 }, Theme.Text2).Named("Subject").At(40, 68, 320, 52).Set<Label>(label => label.Vertical = TextVertical.Top).Out(out Label subject),
+            ring.At(76, 176, 248, 248),
+            Button("Try Again", ButtonLook.Primary, "restart").Named("Retry").Sends(ACTIONS.IN_PLAY_QUIZ_RETRY).Pin(Engine.Ui.Side.Bottom, 0, 40, 320, 60)
+                .Set<Label>(label => (label.FontSize, label.Weight) = (20, 700)).Out(out UIButtonHandler retry));
+        UiRect place = left.Get<UiRect>()!;
+        (place.AnchorMin, place.AnchorMax, place.OffsetMin, place.OffsetMax) = (new(0, 0), new(0, 1), new(0, 0), new(Side, 0));
+
+        SceneObject breakdowns = Column(8, new Padding(0, 0, 18, 40)).Named("Breakdowns").Fitted();
+        SceneObject right = Box(
+            Text("What you answered", Theme.Heading).At(40, 31, 600, 28),
+            IconButton("close", ButtonLook.Quiet).Named("ExitButton").Sends(ACTIONS.IN_PLAY_QUIZ_CLOSE).Pin(Engine.Ui.Side.TopRight, 20, 20, 56, 56),
+            Scrolling(breakdowns).Fill(new Padding(40, 92, 22, 0))).Fill(new Padding(Side, 0, 0, 0));
+        return new SceneObject("QuizResults", new Canvas { Order = ScreenOrder.FullMenus }, new Modal(), new QuizResultsSubController
+        {
+            subheaderText = subject,
+            gradeText = grade,
+            gradeImage = gradeRing,
+            breakdownsContainer = breakdowns,
+            retryButton = retry,
+        }).Holding(Plate(Theme.Ink1).Fill(), left, right);
+    }
+
+    protected override void DidAwake() => Object.Get<Modal>()!.Cancelled.Add(() => Dispatch(ACTIONS.IN_PLAY_QUIZ_CLOSE));
+
+    protected override IReadOnlyList<Element> Render()
+    {
+        if (props.QuestionsUIState is not { Stage: QuestionsUIState.QUESTION_STAGE.RESULTS, ActiveTest: { QuizSource: <= SOURCE.OPTION_QUIZ } test }) return NoChildren;
+        subheaderText.Text = SubjectOf(test);
+        setGrade(test.Grade);
+        retryButton.SetAction(ACTIONS.IN_PLAY_QUIZ_RETRY);
+        return [.. test.TestList.Select((quiz, i) => QuizBreakdownSubController.Element.Key($"{i}").Parent(breakdownsContainer).QuizSource(test.QuizSource).PlayQuiz(quiz))];
+    }
+
+    protected override void Unmount() => Object.Destroy();
+
+    /// <summary>What has left the playbook meanwhile is called what it was called at the start.</summary>
+    string SubjectOf(QuestionsUIState.PlayTest test)
+    {
+        string play = test.TestList.FirstOrDefault()?.PlayName ?? test.QuizSubHeader;
+        Config playbook = props.ConfigState.Config;
+        string? playlist = props.PlaybookUIState.ActivePlaylistID;
+        return test.QuizSource switch
+        {
+            SOURCE.PLAYLIST_QUIZ => (playbook.PlaylistWithIdExists(playlist) ? playbook.PlaylistsById[playlist!].Name : test.QuizSubHeader)
+                + Counted(test.TestList.DistinctBy(quiz => quiz.PlayId).Count(), "play"),
+            SOURCE.OPTION_QUIZ => play + Counted(test.TestList.Count, "option"),
+            _ => play,
+        };
+
+        static string Counted(int count, string what) => $": {count} {what}{(count > 1 ? "s" : "")}";
+    }
+
+    /// <summary>Counts up once; later renders leave the number alone.</summary>
+    void setGrade(int grade)
+    {
+        if (startedAnim) return;
+        startedAnim = true;
+        Show(0);
+        new TransitionDriver(this, 0, grade, CountUpTime, timingCurve: TimingCurves.EaseOut, initialDelay: CountUpDelay) { OnUpdate = Show }.Run();
+
+        void Show(float value) => (gradeImage.FillAmount, gradeText.Text) = (value / 100, $"{value:F0}");
+    }
+}
