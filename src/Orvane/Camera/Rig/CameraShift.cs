@@ -19,6 +19,9 @@ public sealed class CameraShift
 
     public Pose Target { get; set; }
 
+    /// <summary>There is no room to step back from a narrow lens, so whatever is covered is avoided with the wide one.</summary>
+    public float LensFor(float own) => Target == default ? own : CameraState.WideLens;
+
     /// <summary>Where a camera that belongs here is to be for the next picture.</summary>
     public (Vector3 Position, Quaternion Rotation) Apply(Vector3 position, Quaternion rotation, float seconds)
     {

@@ -55,7 +55,7 @@ public sealed class CameraWrapper : Component
     public void Follow()
     {
         (Vector3 position, Quaternion rotation) = World.Get<CameraShift>().Apply(this.position, this.rotation, World.Clock.FrameTime);
-        Camera.FieldOfView = rig.Approach(Camera.FieldOfView, FieldOfView, World.Clock.FrameTime);
+        Camera.FieldOfView = rig.Approach(Camera.FieldOfView, World.Get<CameraShift>().LensFor(FieldOfView), World.Clock.FrameTime);
         if (Camera.IsOrthographic && !isFlat) LeaveFlatView();
         bool isRising = isFlat && !Camera.IsOrthographic;
         rig.Aim(isRising ? position with { Y = HeightOfSameView } : position, rotation);

@@ -35,7 +35,7 @@ public readonly struct FreePicture
     }
 
     /// <param name="free">What is left of the window, in pixels.</param>
-    public FreePicture(Camera camera, Rect free) : this(camera, camera.FieldOfView)
+    public FreePicture(Camera camera, float lens, Rect free) : this(camera, lens)
     {
         Vector2 middle = camera.PixelRect.Center;
         float half = camera.PixelRect.Height / 2;

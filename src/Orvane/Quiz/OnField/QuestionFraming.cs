@@ -31,10 +31,13 @@ static partial class QuestionFraming
         var free = new Rect(window.X + Sides * unit, window.Y + bottom, window.Width - 2 * Sides * unit, panel.Y - top - window.Y - bottom);
 
         // Looking up brings the middle of the picture down to the middle of what is free.
-        float down = (window.Center.Y - free.Center.Y) / (window.Height / 2) * MathF.Tan(camera.FieldOfView / 2 * Angles.ToRadians);
+        float down = (window.Center.Y - free.Center.Y) / (window.Height / 2) * MathF.Tan(CameraState.WideLens / 2 * Angles.ToRadians);
         float tilt = MathF.Atan(down) * Angles.ToDegrees;
         Vector3 eye = state.CameraState.UserInputPositionOffset, rotation = state.CameraState.UserInputRotationOffset;
-        Vector3 back = new FreePicture(camera, free).StepBack(eye, rotation with { X = rotation.X - tilt }, places);
+        var picture = new FreePicture(camera, CameraState.WideLens, free);
+        Vector3 tilted = rotation with { X = rotation.X - tilt };
+        // Who chose a place to look from leaves it only as far as it takes.
+        Vector3 back = state.CameraState.IsFramed ? picture.Approach(eye, tilted, places) : picture.StepBack(eye, tilted, places);
         Venue venue = Venue.For(Configurator.Sport);
         return new(Vector3.Clamp(back, venue.RoomMin, venue.RoomMax) - eye, tilt);
     }
