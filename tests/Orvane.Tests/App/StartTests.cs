@@ -85,6 +85,28 @@ public sealed class StartTests : StoreFixture
     }
 
     [Fact]
+    public void What_the_user_set_last_time_holds_from_the_start()
+    {
+        StorageManager.SetValue(SETTINGS.CAMERA_INVERT_Y_AXIS, true);
+        Start(opensDemoPlay: true);
+        Assert.True(state.SettingsState.GetSetting<bool>(SETTINGS.CAMERA_INVERT_Y_AXIS));
+    }
+
+    [Fact]
+    public void Who_switches_labels_off_sees_none_over_the_players()
+    {
+        Start(opensDemoPlay: true);
+        Assert.NotEmpty(Labels());
+        hand.Click("ExpandDrawerButton");
+        hand.Wait(0.5f);
+        hand.Click("LabelsToggle");
+        hand.Wait(0.1f);
+        Assert.Empty(Labels());
+
+        IEnumerable<SceneObject> Labels() => world.Scenes.Objects().Where(each => each.IsActive && each.Get<FieldLabel>() != null && each.GetAbove<PlayerOverlays>() != null);
+    }
+
+    [Fact]
     public void The_way_through_the_sign_in_leads_to_the_startup_menu_and_back()
     {
         Start(opensDemoPlay: false);

@@ -63,6 +63,17 @@ public sealed class CameraTests : IDisposable
     }
 
     [Fact]
+    public void InvertedTheSamePushTurnsTheCameraBack()
+    {
+        Vector3 before = Values.CameraRotation;
+        Store.Dispatch(ACTIONS.INPUT_RIGHT_JOYSTICK_MOVE, Vector2.UnitY);
+        Assert.NotEqual(before, Values.CameraRotation);
+        Store.Dispatch(ACTIONS.SETTINGS_SET_BOOL, (SETTINGS.CAMERA_INVERT_Y_AXIS, true));
+        Store.Dispatch(ACTIONS.INPUT_RIGHT_JOYSTICK_MOVE, Vector2.UnitY);
+        AssertNear(before, Values.CameraRotation);
+    }
+
+    [Fact]
     public void NoPresetTakesAViewFromTheFirstPlay()
     {
         Store.Dispatch(ACTIONS.SETTINGS_INITIALIZED);

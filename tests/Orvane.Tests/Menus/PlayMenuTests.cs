@@ -67,6 +67,15 @@ public sealed class PlayMenuTests : StoreFixture
     }
 
     [Fact]
+    public void A_play_that_stood_still_stands_still_after_scrubbing()
+    {
+        hand.Click(hand.Find("Scrubber").Get<Slider>()!.Track!.PixelArea.Center);
+        float time = state.TimeState.AnimationTime;
+        hand.Wait(0.3f);
+        Assert.Equal((true, time), (time > 1, state.TimeState.AnimationTime));
+    }
+
+    [Fact]
     public void Choosing_an_option_changes_the_play()
     {
         Dropdown options = hand.Find("OptionSelect").GetBelow<Dropdown>()!;

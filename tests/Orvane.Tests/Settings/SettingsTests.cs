@@ -23,6 +23,14 @@ public sealed class SettingsTests : StoreFixture
         Assert.False(settings.GetSetting<bool>(SETTINGS.SHOW_STARTUP_MENU));
     }
 
+    [Fact]
+    public void Restored_defaults_replace_what_was_stored()
+    {
+        store.Dispatch(ACTIONS.SETTINGS_SET_INT, (SETTINGS.CAMERA_TOUCH_SPEED_MOVE, 10));
+        store.Dispatch(ACTIONS.SETTINGS_MENU_RESTORE_DEFAULTS);
+        Assert.Equal((5, 5), (state.SettingsState.GetSetting<int>(SETTINGS.CAMERA_TOUCH_SPEED_MOVE), StorageManager.GetValue(SETTINGS.CAMERA_TOUCH_SPEED_MOVE, 0)));
+    }
+
     [Theory]
     [InlineData(SETTINGS.CAMERA_TOUCH_SPEED_MOVE, 0, 0.001f)]
     [InlineData(SETTINGS.CAMERA_TOUCH_SPEED_MOVE, 5, 0.0255f)]
