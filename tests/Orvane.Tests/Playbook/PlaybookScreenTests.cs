@@ -121,6 +121,26 @@ public sealed class PlaybookScreenTests : StoreFixture
         Assert.Equal([true, false, true], state.ConfigState.PlayProgressionsById["ult-02"].Watched);
     }
 
+    [Fact]
+    public void What_is_watched_while_the_playbook_comes_in_takes_nothing_from_before()
+    {
+        Choose("Vertical Stack Read");
+        hand.Click("WatchPlay");
+        foreach (int option in (int[])[0, 2])
+        {
+            // Nobody has read yet what was reached before.
+            state.ConfigState.PlayProgressionsById.Clear();
+            store.Dispatch(ACTIONS.SYSTEM_PLAY_SET_OPTION, option);
+            store.Dispatch(ACTIONS.SYSTEM_PLAY_COMPLETE);
+            Settle();
+        }
+
+        state.ConfigState.PlayProgressionsById.Clear();
+        store.Dispatch(ACTIONS.CONFIG_LOADED);
+        Settle();
+        Assert.Equal([true, false, true], state.ConfigState.PlayProgressionsById["ult-02"].Watched);
+    }
+
     void Choose(string play)
     {
         hand.Click(Cards().Single(card => card.nameText.Text == play).button.Object);

@@ -6,6 +6,9 @@ namespace Orvane;
 /// <summary>Records how far the user has come with each play, and keeps it on the device.</summary>
 public sealed class ProgressionsMiddleware : OrvaneMiddleware
 {
+    /// <summary>The record that is being written now, and all before it: each is joined with what the file holds.</summary>
+    Task storing = Task.CompletedTask;
+
     public override OrvaneAction? HandleAction(OrvaneState state, Action<OrvaneAction> dispatch, OrvaneAction action)
     {
         switch (action.Action)
@@ -48,19 +51,24 @@ public sealed class ProgressionsMiddleware : OrvaneMiddleware
     }
 
     /// <summary>Everybody knows at once; the file follows. What cannot be written still counts until the program ends.</summary>
-    static void Improve(PlayData play, ConfigState playbook, Action<OrvaneAction> dispatch, Predicate<PlayProgressionData> improve)
+    void Improve(PlayData play, ConfigState playbook, Action<OrvaneAction> dispatch, Predicate<PlayProgressionData> improve)
     {
         PlayProgressionData progression = ProgressionOf(play, playbook);
         if (!improve(progression)) return;
         dispatch(new(ACTIONS.CONFIG_STORE_PROGRESSION, progression));
-        World.Current.Jobs.Forget(updateStoredProgression(progression, play), "progress with a play");
+        storing = updateStoredProgression(storing, progression, play);
+        World.Current.Jobs.Forget(storing, "progress with a play");
     }
 
-    static async Task updateStoredProgression(PlayProgressionData progression, PlayData play)
+    static async Task updateStoredProgression(Task before, PlayProgressionData progression, PlayData play)
     {
+        string file = FileUtility.PlayVersionFileName(play), folder = Folder;
+        await before.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
+        // While a playbook comes in, nobody has read yet what was reached before.
+        if (await ReadStored(file, folder) is { } stored) progression.MergedWith(stored);
         try
         {
-            await FileUtility.WriteFileAsync(JsonSerializer.Serialize(progression), FileUtility.PlayVersionFileName(play), Folder);
+            await FileUtility.WriteFileAsync(JsonSerializer.Serialize(progression), file, folder);
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
@@ -68,24 +76,31 @@ public sealed class ProgressionsMiddleware : OrvaneMiddleware
         }
     }
 
-    static async Task LoadAll(List<PlayData> plays, ConfigState playbook, Action<OrvaneAction> dispatch)
+    async Task LoadAll(List<PlayData> plays, ConfigState playbook, Action<OrvaneAction> dispatch)
     {
         string folder = Folder;
+        await storing.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
         foreach (PlayData play in plays)
         {
-            string file = FileUtility.PlayVersionFileName(play);
-            if (!FileUtility.FileExists(file, folder)) continue;
-            try
-            {
-                string text = await FileUtility.LoadFileAsync(file, folder);
-                if (JsonSerializer.Deserialize<PlayProgressionData>(text) is not { Watched: not null, QuizScore: not null, PracticeScore: not null } stored) continue;
-                // The play may have been watched to its end while the file was read.
+            // The play may have been watched to its end while the file was read.
+            if (await ReadStored(FileUtility.PlayVersionFileName(play), folder) is { } stored)
                 dispatch(new(ACTIONS.CONFIG_STORE_PROGRESSION, ProgressionOf(play, playbook).MergedWith(stored)));
-            }
-            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or JsonException)
-            {
-                Logger.Warn("Error gathering progression data\n\t{0}", exception.Message);
-            }
+        }
+    }
+
+    /// <summary>None when there is no record, or none that can be read.</summary>
+    static async Task<PlayProgressionData?> ReadStored(string file, string folder)
+    {
+        if (!FileUtility.FileExists(file, folder)) return null;
+        try
+        {
+            string text = await FileUtility.LoadFileAsync(file, folder);
+            return JsonSerializer.Deserialize<PlayProgressionData>(text) is { Watched: not null, QuizScore: not null, PracticeScore: not null } stored ? stored : null;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or JsonException)
+        {
+            Logger.Warn("Error gathering progression data\n\t{0}", exception.Message);
+            return null;
         }
     }
 }
