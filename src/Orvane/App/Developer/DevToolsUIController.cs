@@ -70,7 +70,6 @@ public sealed partial class DevToolsUIController : OrvaneComponent<DevToolsUICon
         {
             list.Add(Text("", Theme.Caption with { Weight = 400, MaxLines = 1 }).At(Margin, Margin + i * LineHeight, Width - 2 * Margin, LineHeight)
                 .Out(out texts[i]));
-            texts[i].IsPlain = true;
         }
 
         SceneObject canvas = new SceneObject("DeveloperOverlay", new Engine.Ui.Canvas { Order = ScreenOrder.Developer }).Holding(list);

@@ -8,7 +8,7 @@ namespace Orvane;
 static class GhostScript
 {
     /// <summary>Runs, and screens, that follow each other within so many seconds are one.</summary>
-    const float Touching = 0.01f;
+    public const float Touching = 0.01f;
 
     public static void Write(PlayerTestPerformance run, PlayTimingData option, string player)
     {

@@ -106,7 +106,10 @@ public static class UsageDataProcessor
     static SubGrade Timing(float ghost, float user, float forgiveness)
     {
         int grade = calculateTimingAccuracy(ghost, user, forgiveness);
-        return new(grade, describeTimingGrade(grade, user - ghost), grade == 100 ? "" : $"{Seconds(MathF.Abs(user - ghost))} {(user < ghost ? "early" : "late")}");
+        string apart = Seconds(MathF.Abs(user - ghost));
+        // The word before it says already who was early or late.
+        string measure = grade == 100 ? "" : grade < PlayerTestPerformance.GOOD_GRADE_CUTOFF ? apart : $"{apart} {(user < ghost ? "early" : "late")}";
+        return new(grade, describeTimingGrade(grade, user - ghost), measure);
     }
 
     static string describeLocationGrade(int grade) => Word(grade, "Great", "Near", "Far", "Distant");

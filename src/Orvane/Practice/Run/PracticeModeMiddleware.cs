@@ -6,9 +6,6 @@ namespace Orvane;
 /// </summary>
 public sealed class PracticeModeMiddleware : OrvaneMiddleware
 {
-    /// <summary>Screens that follow each other within so many seconds are one.</summary>
-    const float Touching = 0.01f;
-
     /// <summary>Seconds after the last window.</summary>
     const float LastMoment = 0.1f;
 
@@ -49,9 +46,9 @@ public sealed class PracticeModeMiddleware : OrvaneMiddleware
         float merged = 0;
         foreach (PlayerActionTimingData timing in play.ActivePlay?.PlayTiming.PlayerTimings.GetActionsForPlayer(play.ActivePlayerId) ?? [])
         {
-            if (KindOf(timing) == ACTION_TYPES.NONE) continue;
+            if (GhostScript.KindOf(timing) == ACTION_TYPES.NONE) continue;
             bool goesOn = timing is PlayerScreenTimingData && script.LastOrDefault() is PlayerScreenTimingData screen
-                && MathF.Abs(screen.EndTime() + merged - timing.StartTime) < Touching;
+                && MathF.Abs(screen.EndTime() + merged - timing.StartTime) < GhostScript.Touching;
             merged = goesOn ? merged + timing.Duration : 0;
             if (!goesOn) script.Add(timing);
         }
@@ -62,7 +59,7 @@ public sealed class PracticeModeMiddleware : OrvaneMiddleware
     void checkFailureConditions(OrvaneState state, Action<OrvaneAction> dispatch)
     {
         if (ControlledPlayerTimings.FirstOrDefault() is not { } due || state.TimeState.AnimationTime <= actionTimeLimit(due, state)) return;
-        Fail(dispatch, KindOf(due) switch
+        Fail(dispatch, GhostScript.KindOf(due) switch
         {
             ACTION_TYPES.PASS => PRACTICE_FAIL_TYPES.PASS_MISSED,
             ACTION_TYPES.RECEIVE => PRACTICE_FAIL_TYPES.RECEIVE_MISSED,
@@ -113,7 +110,7 @@ public sealed class PracticeModeMiddleware : OrvaneMiddleware
     {
         ACTION_TYPES kind = getActionType(action);
         if (ControlledPlayerTimings.FirstOrDefault() is not { } due || !timingIsWithinAcceptableRange(due, state)) return false;
-        bool isRight = KindOf(due) == kind, isFirst = judged != kind;
+        bool isRight = GhostScript.KindOf(due) == kind, isFirst = judged != kind;
         if (!isFirst && !(kind == ACTION_TYPES.SCREEN && isRight)) return false;
 
         judged = kind;
@@ -143,15 +140,6 @@ public sealed class PracticeModeMiddleware : OrvaneMiddleware
         PlayerPassInstantData => ACTION_TYPES.PASS,
         PlayerShootInstantData => ACTION_TYPES.SHOOT,
         PlayerScreenInstantData => ACTION_TYPES.SCREEN,
-        _ => ACTION_TYPES.NONE,
-    };
-
-    static ACTION_TYPES KindOf(PlayerActionTimingData timing) => timing switch
-    {
-        PlayerPassTimingData => ACTION_TYPES.PASS,
-        PlayerShootTimingData => ACTION_TYPES.SHOOT,
-        PlayerReceiveTimingData => ACTION_TYPES.RECEIVE,
-        PlayerScreenTimingData => ACTION_TYPES.SCREEN,
         _ => ACTION_TYPES.NONE,
     };
 }

@@ -13,7 +13,7 @@ static class LoginTemplate
         SceneObject logIn = Button("Log In", ButtonLook.Primary).Named("LogInButton").Sends(ACTIONS.LOGIN_SUBMIT_LOGIN).PressedByEnter();
         SceneObject footer = Box(
             Text("", Theme.Compact with { Wraps = true, MaxLines = 2 }, Theme.Error).Named("ErrorText").At(0, 0, 500, 44)
-                .Set<Label>(label => (label.IsPlain, label.Vertical) = (true, TextVertical.Top)).Out(out Label error),
+                .Set<Label>(label => label.Vertical = TextVertical.Top).Out(out Label error),
             Button("Sign Up", ButtonLook.Secondary).Named("SignUpButton").Sends(ACTIONS.LOGIN_CHANGE_PAGE, LOGIN_PAGES.REGISTER_ROLE_SELECT).At(0, 49, 244, 56),
             DemoButton().At(256, 49, 244, 56));
 

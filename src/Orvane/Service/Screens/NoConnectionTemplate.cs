@@ -18,7 +18,7 @@ static class NoConnectionTemplate
             Button("Try Again", ButtonLook.Primary, "refresh").Named("TryAgainButton").Sends(ACTIONS.LOGIN_CHECK_CONNECTION).At(0, 176, 500, 56),
             Row(12, default, savedPlays, LoginTemplate.DemoButton().Stretched().Sized(width: 0)).At(0, 244, 500, 56),
             Text("", Theme.Compact with { Wraps = true, MaxLines = 2 }, Theme.Error).Named("ErrorText").At(0, 312, 500, 44)
-                .Set<Label>(label => (label.IsPlain, label.Vertical) = (true, TextVertical.Top)).Out(out Label error))
+                .Set<Label>(label => label.Vertical = TextVertical.Top).Out(out Label error))
             .With(new LoginNoConnectionWarningComponent { NoInternetWarning = offline, OrvaneServiceDownWarning = down, ErrorMessageText = error })
             .Pin(Side.Center, 0, -36, 500, 300);
     }

@@ -33,7 +33,7 @@ static class RegisterTemplate
             AccountField("Password", FIELD.REG_PASS, ACTIONS.REGISTER_PANEL_PASSWORD_ENTERED, fields).At(40, 286, 336, 78),
             AccountField("Confirm Password", FIELD.REG_PASS_CONFIRM, ACTIONS.REGISTER_PANEL_PASSWORD_CONFIRM_ENTERED, fields).At(392, 286, 336, 78),
             Text("", Theme.Compact with { Wraps = true, MaxLines = 2 }, Theme.Error).Named("ErrorText").At(40, 376, 688, 40)
-                .Set<Label>(label => (label.IsPlain, label.Vertical) = (true, TextVertical.Top)).Out(out Label error));
+                .Set<Label>(label => label.Vertical = TextVertical.Top).Out(out Label error));
 
         SceneObject content = Box(
             Bar(Theme.Text1, Theme.Ink4, out Image progress).At(40, 86, 688, 6), roles, invitation, account,
