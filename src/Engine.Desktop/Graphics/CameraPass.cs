@@ -73,15 +73,16 @@ sealed class CameraPass(Records records, Ribbons ribbons, MeshStore meshes)
             else AddRibbon(visual, moment.WorldOf(i));
         }
 
-        // Two eyes cannot show one scenery.
-        if (head != null) stillness.Wake();
+        // Two eyes cannot show one scenery, and graphics hardware draws it anew faster than this could save.
+        if (head != null || target.Samples > 0) stillness.Wake();
         else stillness.Note(shot, pixelsPerMetre, HashCode.Combine(RuntimeHelpers.GetHashCode(target), target.Version, RuntimeHelpers.GetHashCode(moment.Now.Atmosphere), SceneryNumber()));
-        list.Begin(seen.Things, frustum, target.Samples == 0 && stillness.IsStill ? new Frustum(stillness.Narrow(view)) : frustum, shot.Position);
+        list.Begin(seen.Things, frustum, stillness.IsStill ? new Frustum(stillness.Narrow(view)) : frustum, shot.Position);
         foreach (SeeThrough ribbon in ribbonsSeen) SeeThrough.Add(ribbon);
         seen.Write(moment);
         Shadows.Write(moment, frustum);
         foreach (Batch batch in seen.All) list.Add(batch);
         list.Sort();
+        if (target.Samples > 0) return;
         if (head != null) Edges.WriteAll(new Vector2(target.Width, target.Height));
         else Edges.Write(list, seen.Things, camera, view, pixelsPerMetre);
     }
