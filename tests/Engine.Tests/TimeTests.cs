@@ -27,6 +27,23 @@ public class TimeTests
     }
 
     [Fact]
+    public void WhoeverWaitsForAnObjectWaitsNoLongerThanTwoSeconds()
+    {
+        using var world = new World(new Outside { Time = new CountedTime(0.1) });
+        SceneObject? late = null;
+        var gone = new SceneObject("gone");
+        gone.DestroyNow();
+        Task comes = world.Jobs.WaitForObject(() => late), never = world.Jobs.WaitForObject(() => gone);
+        world.Frames.Step();
+        Assert.False(comes.IsCompleted);
+        late = new SceneObject("late");
+        world.Frames.Step();
+        Assert.Equal((true, false), (comes.IsCompletedSuccessfully, never.IsCompleted));
+        for (int i = 0; i < 19; i++) world.Frames.Step();
+        Assert.True(never.IsCompletedSuccessfully);
+    }
+
+    [Fact]
     public void RoutinesWaitAndEndWithTheirOwner()
     {
         using var world = new World(new Outside { Time = new CountedTime(0.1) });

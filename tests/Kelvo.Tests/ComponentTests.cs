@@ -167,6 +167,10 @@ public sealed class ComponentTests : IDisposable
         Assert.False(made[0].IsActive);
         Assert.Same(made[0], Take());
 
+        pools.FreeAll("marker");
+        Assert.True(made[1].IsDestroyed);
+        Assert.NotSame(made[0], Take());
+
         SceneObject Take() => pools.Get(() => Task.FromResult<SceneObject?>(new SceneObject("marker")), "marker", 2).Result!;
     }
 

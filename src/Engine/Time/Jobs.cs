@@ -51,6 +51,13 @@ public sealed class Jobs
         return task.Task;
     }
 
+    /// <summary>Ends once the object is there, and after 2 seconds at the latest: whoever waits has to look which it was.</summary>
+    public Task WaitForObject(Func<object?> getter)
+    {
+        double end = world.Clock.Seconds + 2;
+        return Until(() => getter() is { } found and not IMortal { IsDestroyed: true } || world.Clock.Seconds >= end);
+    }
+
     /// <summary>Lets a task run on its own; if it fails, the log says so.</summary>
     public void Forget(Task task, string what = "background task") => _ = Watch(task, what);
 

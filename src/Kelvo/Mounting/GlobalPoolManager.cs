@@ -25,6 +25,13 @@ public sealed class GlobalPoolManager
         else instance.Destroy();
     }
 
+    /// <summary>Ends a pool and everything that waits in it.</summary>
+    public void FreeAll(string key)
+    {
+        if (pools.Remove(key, out var pool)) pool.Holder.Destroy();
+        else World.Current.Log.Warning($"Tried to destroy pool with key {key}, but no such pool exists.");
+    }
+
     SceneObject createHolder(string key)
     {
         var holder = new SceneObject(key);

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Orvane;
 
 public static class EnumerableExtensions
@@ -27,6 +29,19 @@ public static class EnumerableExtensions
         }
 
         return results;
+    }
+
+    /// <summary>Writes a line for each item into the log.</summary>
+    public static void LogEach<T>(this IEnumerable<T> items, Func<T, string?>? text = null) =>
+        World.Current.Log.Message($"Contents of enumerable '{items}' are:\n{string.Join('\n', items.Select((item, index) => $"{index}: {(text == null ? item?.ToString() : text(item))}"))}");
+
+    /// <summary>The pairs of all dictionaries in a new one; where a key comes twice, the last one counts.</summary>
+    public static Dictionary<TKey, T> Merge<TKey, T>(params ReadOnlySpan<IReadOnlyDictionary<TKey, T>> dictionaries) where TKey : notnull
+    {
+        var merged = new Dictionary<TKey, T>();
+        foreach (IReadOnlyDictionary<TKey, T> each in dictionaries)
+            foreach ((TKey key, T value) in each) merged[key] = value;
+        return merged;
     }
 
     public static OrderedDictionary<TKey, T> ToOrderedDict<TKey, T>(this IEnumerable<T> items, Func<T, TKey> keySelector) where TKey : notnull =>

@@ -35,6 +35,28 @@ public static class Find
     /// <summary>The scene with the field.</summary>
     public static Scene? SportScene() => SceneNamed(SceneState.SceneNameBySport[Configurator.Sport]);
 
+    /// <summary>The nearest object below, level by level, whose name has one of the given parts in it, in large or small letters.</summary>
+    public static SceneObject? FindDescendantFuzzy(this SceneObject top, params ReadOnlySpan<string> names)
+    {
+        var level = new Queue<SceneObject>(top.Children);
+        while (level.TryDequeue(out SceneObject? each))
+        {
+            foreach (string name in names)
+                if (each.Name.Contains(name, StringComparison.OrdinalIgnoreCase)) return each;
+            foreach (SceneObject child in each.Children) level.Enqueue(child);
+        }
+
+        return null;
+    }
+
+    /// <summary>For logs: the object's name, then the way from it up to its root.</summary>
+    public static string HierarchyToString(this SceneObject each)
+    {
+        string text = each.Name;
+        for (SceneObject? above = each; above != null; above = above.Parent) text += " > " + above.Name;
+        return text;
+    }
+
     static T? First<T>(Func<T, bool> fits) where T : Component => ComponentsInAllScenes<T>().FirstOrDefault(fits);
 
     static bool Says(Component control, string text) =>
