@@ -26,8 +26,9 @@ public sealed unsafe class DesktopWindow(World world, WindowOptions options)
     }
 
     /// <summary>Runs the world's frames until the window is closed.</summary>
+    /// <param name="play">Runs them itself, each at its own pace, and the window closes when it ends.</param>
     /// <exception cref="NoGraphicsException">The machine has no display or no usable OpenGL.</exception>
-    public void Run()
+    public void Run(Action? play = null)
     {
         using GraphicsContext context = GraphicsContext.Create(options.Title, options.Width, options.Height,
             SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
@@ -53,6 +54,13 @@ public sealed unsafe class DesktopWindow(World world, WindowOptions options)
         };
         if (options.Recorder is { } recorder) show.Drawn += (width, height) => recorder.Take(context.GL, width, height);
         using HeadsetShow? headset = options.UsesHeadset ? new HeadsetShow(world, context, show) : null;
+        if (play != null)
+        {
+            show.Accompany(input.Collect);
+            play();
+            isClosing = true;
+        }
+
         while (!isClosing && headset is not { IsOver: true })
         {
             input.Collect();

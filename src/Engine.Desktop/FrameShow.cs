@@ -68,6 +68,17 @@ sealed unsafe class FrameShow : IDisposable
         isShowing = false;
     }
 
+    /// <summary>Shows the frames that somebody else runs, and holds each back until it is time.</summary>
+    public void Accompany(Action collectInput) => world.Frames.On(FramePhase.Picture, () =>
+    {
+        long step = Stopwatch.Frequency / world.Frames.TargetRate, now = Stopwatch.GetTimestamp();
+        if (next > now) SDL_DelayPrecise((ulong)((next - now) * (1e9 / Stopwatch.Frequency)));
+        next = Math.Max(next, now) + step;
+        collectInput();
+        FitScreen();
+        Show(Stopwatch.GetTimestamp(), step);
+    }, int.MaxValue);
+
     /// <summary>Draws what both eyes of a headset see at a moment between the last two steps.</summary>
     public void Draw(float share, ReadOnlySpan<EyePicture> eyes)
     {

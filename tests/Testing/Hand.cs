@@ -35,6 +35,20 @@ public sealed class Hand(World world)
         Release(to);
     }
 
+    /// <summary>Takes the knob to the place of a value.</summary>
+    public void Slide(Slider slider, float to)
+    {
+        Reach(slider.Object);
+        Rect track = (slider.Track ?? slider.Object.Get<UiRect>()!).PixelArea;
+        Drag(PlaceOf(slider.Value), PlaceOf(to));
+
+        Vector2 PlaceOf(float value)
+        {
+            float along = (Math.Clamp(value, slider.Min, slider.Max) - slider.Min) / (slider.Max - slider.Min);
+            return slider.IsVertical ? new(track.Center.X, track.Y + along * track.Height) : new(track.X + along * track.Width, track.Center.Y);
+        }
+    }
+
     public void Drag(Vector2 from, Vector2 to, int steps = 4, PointerButton button = default)
     {
         Move(from);
@@ -97,19 +111,27 @@ public sealed class Hand(World world)
             .Where(label => label?.Text.Contains(what, StringComparison.Ordinal) == true && label.Object.GetAbove<Control>() != null)
             .MinBy(label => label!.Text.Length)?.Object.GetAbove<Control>()!.Object;
 
-    /// <summary>The pixel on which a person presses something, after scrolling there and waiting until it stands still.</summary>
-    Vector2 Reach(SceneObject target)
+    /// <summary>Why a person could not press something now; null when they could. Scrolls there and waits until it stands still.</summary>
+    public string? Hindrance(SceneObject target) => Aim(target).Hindrance;
+
+    /// <summary>The pixel on which a person presses something.</summary>
+    Vector2 Reach(SceneObject target) => Aim(target) switch
     {
-        if (!target.IsActive) throw new InvalidOperationException($"{target} is hidden.");
+        (var pixel, null) => pixel,
+        var (_, hindrance) => throw new InvalidOperationException(hindrance),
+    };
+
+    (Vector2 Pixel, string? Hindrance) Aim(SceneObject target)
+    {
+        if (!target.IsActive) return (default, $"{target} is hidden.");
         if (target.Get<UiRect>() is { } rect) target.Parent?.GetAbove<ScrollView>()?.Reveal(rect);
         world.Frames.Step();
         Vector2 middle = default;
-        world.Frames.StepUntil(() => middle == (middle = PixelOf(target)), atMost: 90);
-        SceneObject hit = world.Get<Pointers>().FindHit(middle)?.Object
-            ?? throw new InvalidOperationException($"{target} lies outside the window or lets pointers through.");
-        if (!hit.IsWithin(target) && (Taker(hit) is not { } taker || taker != Taker(target))) throw new InvalidOperationException($"{target} is covered by {hit}.");
-        if (hit.GetAbove<Control>() is { IsUsable: false } control) throw new InvalidOperationException($"{control.Object} is disabled.");
-        return middle;
+        world.Frames.StepUntil(() => !target.IsActive || middle == (middle = PixelOf(target)), atMost: 90);
+        if (!target.IsActive) return (default, $"{target} is gone.");
+        if (world.Get<Pointers>().FindHit(middle)?.Object is not { } hit) return (middle, $"{target} lies outside the window or lets pointers through.");
+        if (!hit.IsWithin(target) && (Taker(hit) is not { } taker || taker != Taker(target))) return (middle, $"{target} is covered by {hit}.");
+        return (middle, hit.GetAbove<Control>() is { IsUsable: false } control ? $"{control.Object} is disabled." : null);
     }
 
     /// <summary>The middle of a control; of an athlete or another thing on the field, the chest or what comes nearest to it.</summary>

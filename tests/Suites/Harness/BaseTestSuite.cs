@@ -1,0 +1,105 @@
+using System.Reflection;
+using System.Runtime.ExceptionServices;
+using System.Text.RegularExpressions;
+using Engine;
+using Engine.Paint;
+using Engine.Testing;
+using Orvane;
+
+namespace Suites;
+
+/// <summary>
+/// A set of scenarios that use the whole program as a person does. Each has a world of its own, which begins on the sign-in
+/// page of a fresh installation, with a web service behind it.
+/// </summary>
+public abstract class BaseTestSuite : IDisposable
+{
+    readonly World.Scope scope;
+    readonly List<LogEntry> problems = [];
+    readonly List<(LogKind Kind, string Pattern)> expected = [];
+
+    protected BaseTestSuite()
+    {
+        world = new World(new Outside
+        {
+            Web = Accounts.Connect(),
+            Assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets")),
+            Device = new DeviceFacts { IsDevelopment = true },
+        });
+        scope = world.Enter();
+        hand = new Hand(world);
+        Paintbox.Install(world);
+        world.Log.Written += entry =>
+        {
+            if (entry.Kind >= LogKind.Error) problems.Add(entry);
+        };
+        // The plays that the scenarios know are those of basketball.
+        Configurator.Sport = SPORTS.BASKETBALL;
+        Mocks.IsTesting = true;
+        world.Get<Addresses>().Service = Accounts.Service.Address;
+        world.Get<StartOptions>().OpensDemoPlay = false;
+        Content.Register(world);
+    }
+
+    public World world { get; }
+    protected Hand hand { get; }
+    protected OrvaneState appState => OrvaneStore.Instance.appState;
+
+    /// <summary>Whether the menu for new users comes after the sign-in.</summary>
+    protected virtual bool showStartupMenu => false;
+
+    /// <summary>Whether the program may offer its tutorials.</summary>
+    protected virtual bool showTutorials => false;
+
+    protected void dispatch(ACTIONS type, object? data = null) => OrvaneStore.Instance.Dispatch(type, data);
+
+    /// <summary>Runs a scenario from its set-up to its end. When it fails, there is a picture of the moment.</summary>
+    public void Play(MethodInfo scenario)
+    {
+        try
+        {
+            BeforeEachTest();
+            try { scenario.Invoke(this, null); }
+            catch (TargetInvocationException wrapped) { ExceptionDispatchInfo.Throw(wrapped.InnerException!); }
+            JudgeLog();
+        }
+        catch (Exception)
+        {
+            FailurePicture.Keep(world, $"{GetType().Name}.{scenario.Name}");
+            throw;
+        }
+    }
+
+    /// <summary>What a suite does before each of its scenarios comes after this.</summary>
+    protected virtual void BeforeEachTest()
+    {
+        OrvaneStore.ResetStore();
+        StorageManager.ClearAllOrvaneSettings();
+        dispatch(ACTIONS.SETTINGS_SET_BOOL, (SETTINGS.SHOW_STARTUP_MENU, showStartupMenu));
+        if (!showTutorials) dispatch(ACTIONS.TUTORIAL_USER_STOP_SHOWING);
+        world.Scenes.LoadNow(SceneState.InitialSceneName);
+        TestingHelpers.AcceptAgreements();
+    }
+
+    /// <summary>Names an error that has to stand in the log, in this order, and so is no fault. It may stand there already.</summary>
+    protected void ExpectLog(LogKind kind, string pattern) => expected.Add((kind, pattern));
+
+    void JudgeLog()
+    {
+        int next = 0;
+        foreach (LogEntry entry in problems)
+        {
+            if (next < expected.Count && entry.Kind == expected[next].Kind && Regex.IsMatch(entry.Text, expected[next].Pattern)) next++;
+            else throw new InvalidOperationException($"The program's log has an unexpected error: {entry.Text}");
+        }
+
+        if (next < expected.Count) throw new InvalidOperationException($"The program's log lacks an error like \"{expected[next].Pattern}\".");
+    }
+
+    public void Dispose()
+    {
+        scope.Dispose();
+        world.Dispose();
+        GC.SuppressFinalize(this);
+    }
+}
