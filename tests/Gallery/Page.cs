@@ -17,6 +17,9 @@ public abstract class Page
     /// <summary>Whether the page shows what the program does about an error, so that its log has to name one.</summary>
     public virtual bool ShowsError(string name) => false;
 
+    /// <summary>What the page's world gets from the web.</summary>
+    public virtual IWebClient Web => new NoWeb();
+
     /// <summary>Fills an empty world that is current on this thread. Whatever moves does so by the world's frames.</summary>
     public abstract void Open(World world, string name);
 

@@ -24,6 +24,7 @@ public static class Shots
             Log = log,
             Device = new DeviceFacts { HasHeadset = options.Verb == "headset" },
             Assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets")),
+            Web = Page.Find(options.Page).Web,
         });
         world.Screen.Resize(new Vector2(options.Width, options.Height), options.Density);
         Paintbox.Install(world);

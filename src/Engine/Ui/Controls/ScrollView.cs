@@ -64,6 +64,15 @@ public sealed class ScrollView : Component, IPointerHandler
         static float Way(float low, float high) => low < 0 ? low : MathF.Max(0, high);
     }
 
+    /// <summary>Follows content that grew above what is seen, so that nothing seems to move; a flick goes on.</summary>
+    internal void Shift(float down)
+    {
+        offset.Y += down;
+        target.Y += down;
+        Refresh();
+    }
+
+    /// <summary>What is seen whole leaves the wheel and drags to the list around it.</summary>
     public bool Handles(PointerKind kind) => kind is PointerKind.Wheel or PointerKind.Drag or PointerKind.Up && Range != Vector2.Zero;
 
     public void OnPointer(in PointerEvent happened)

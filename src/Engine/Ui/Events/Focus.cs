@@ -164,7 +164,8 @@ public sealed class Focus : IWorldPart
     void Reach(Control control)
     {
         Select(control, isShown: true);
-        if (control.Object.Get<UiRect>() is { } rect) control.Object.GetAbove<ScrollView>()?.Reveal(rect);
+        if (control.Object.Get<UiRect>() is not { } rect) return;
+        for (ScrollView? around = control.Object.GetAbove<ScrollView>(); around != null; around = around.Object.Parent?.GetAbove<ScrollView>()) around.Reveal(rect);
     }
 
     void FindReachable()
@@ -181,10 +182,17 @@ public sealed class Focus : IWorldPart
         if (!each.IsActive || each.Get<Canvas>() is { IsEnabled: false } || each.Get<FadeGroup>() is { IsEnabled: true, IsInteractable: false }) return;
         for (int i = 0; i < each.Components.Count; i++)
             if (each.Components[i] is Control { CanHaveFocus: true, IsInteractable: true, IsRunning: true } control) reachable.Add(control);
-        for (int i = 0; i < each.Children.Count; i++) Collect(each.Children[i]);
+        if (each.Parent?.GetAbove<ScrollView>()?.Content?.Object == each)
+        {
+            // Rows that are used again leave their place among the children.
+            foreach (SceneObject child in each.Children.OrderByDescending(child => AreaOf(child).Top).ThenBy(child => AreaOf(child).X).ToArray()) Collect(child);
+        }
+        else
+            for (int i = 0; i < each.Children.Count; i++) Collect(each.Children[i]);
     }
 
-    static Rect AreaOf(Control control) => control.Object.Get<UiRect>()?.PixelArea ?? default;
+    static Rect AreaOf(Control control) => AreaOf(control.Object);
+    static Rect AreaOf(SceneObject each) => each.Get<UiRect>()?.PixelArea ?? default;
 
     static Vector2 DirectionOf(Key key) => key switch
     {

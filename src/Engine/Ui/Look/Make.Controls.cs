@@ -117,6 +117,23 @@ public static partial class Make
             new ScrollView { Content = inside, BarDown = scrollBar }).Holding(content, bar);
     }
 
+    /// <summary>A list of any length whose rows are as high as their content; <see cref="Engine.Ui.LongList.Show"/> says how many there are.</summary>
+    /// <param name="fill">Shows the item of an index in a row that may have shown another one.</param>
+    public static SceneObject LongList(Func<SceneObject> row, Action<SceneObject, int> fill, float usualHeight) =>
+        Scrolling(Box().Named("Rows")).Out(out ScrollView scroll)
+            .With(new LongList { Scroll = scroll, Row = row, Fill = fill, UsualHeight = usualHeight });
+
+    /// <summary>Texts in columns under a header that sorts them. In a column it is as high as all its rows; where there is less room they scroll.</summary>
+    public static SceneObject Table()
+    {
+        const float rowHeight = 44;
+        Table? table = null;
+        SceneObject header = Box().Named("Header").With(new TableHeader()).Sized(height: rowHeight);
+        SceneObject rows = LongList(() => Plate(Color.Clear, Theme.InnerRadius).Named("Row").With(new TableRow()).Sized(height: rowHeight),
+            (row, place) => table!.Fill(row, place), rowHeight).Out(out LongList list);
+        return Column(0, default, header, rows).Named("Table").With(table = new Table { Header = header, List = list });
+    }
+
     /// <summary>A track with a knob. It can be pressed anywhere on its height.</summary>
     public static SceneObject Slider(float min, float max, float value, bool isWhole = false) =>
         Slider(min, max, value, new SliderLook { IsWhole = isWhole });

@@ -78,6 +78,9 @@ public static class Placing
     /// <summary>Enter in a text field of this button's form, or anywhere in its dialog, presses it.</summary>
     public static SceneObject PressedByEnter(this SceneObject each) => each.Set<Button>(button => button.IsDefault = true);
 
+    /// <summary>Binds the segments of a choice to pages, of which one is shown: <c>Choice("Offense", "Defense").Opens(offense, defense)</c>.</summary>
+    public static SceneObject Opens(this SceneObject choice, params IReadOnlyList<SceneObject> pages) => choice.With(new Tabs { Pages = pages });
+
     public static SceneObject With(this SceneObject each, Component component)
     {
         each.Add(component);

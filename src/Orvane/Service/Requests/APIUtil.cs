@@ -58,6 +58,10 @@ public static class APIUtil
     public static Task<JsonElement> DownloadPlays(IEnumerable<string> playIds, CancellationToken cancel = default) =>
         new APIRequest(REQUEST_TYPES.GET_PLAYS).AddUrlSuffix(string.Join(',', playIds.Select(Uri.EscapeDataString))).Authenticate().SendAsync(cancel);
 
+    /// <summary>A file from anywhere. Whoever has it need not know who the user is.</summary>
+    public static Task<byte[]> DownloadFileFromUrlAsync(string url, CancellationToken cancel = default) =>
+        new WebRequest("GET", new Uri(url, UriKind.Absolute)).DownloadAsync(cancel);
+
     static void validateField(FIELD field, string? value, string fieldName)
     {
         if (string.IsNullOrEmpty(value)) throw new InvalidFormInputException(field, $"{fieldName} can't be blank");

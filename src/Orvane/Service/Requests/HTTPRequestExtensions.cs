@@ -49,6 +49,15 @@ public static class HTTPRequestExtensions
         return await world.Jobs.Run(() => ObjectIn(answer.Body), cancel);
     }
 
+    /// <summary>What the server sent, whatever it is. Fails as <see cref="SendAsync"/> does.</summary>
+    public static async Task<byte[]> DownloadAsync(this WebRequest request, CancellationToken cancel = default)
+    {
+        World world = World.Current;
+        WebAnswer answer = await world.Jobs.Await(world.Outside.Web.Send(request, cancel));
+        if (answer.Status <= 0 || answer.Status < 400 && answer.Body.Length == 0) throw new NoResponseException(answer.Reason);
+        return answer.Status is >= 200 and < 400 ? answer.Body : throw new FailureStatusCodeException(answer.Status, answer.Reason);
+    }
+
     static Task<WebAnswer> AskHook(Action<WebRequest, MockRequestCallback> hook, WebRequest request)
     {
         var answer = new TaskCompletionSource<WebAnswer>();

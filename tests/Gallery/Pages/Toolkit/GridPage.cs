@@ -19,12 +19,12 @@ sealed class GridPage : Page
         SceneObject area = Box().Named("Area").Fill(new Padding(20, 90, 20, 0));
         world.Scenes.Active.Add(new SceneObject("Page", new Canvas()).Holding(
             Plate(Theme.Ink0).Fill(), Text("500 plays", Theme.Title).At(20, 28, 400, 34), area));
-        area.Add(new LongList { IsList = name.EndsWith("list", StringComparison.Ordinal) });
+        area.Add(new PlayGrid { IsList = name.EndsWith("list", StringComparison.Ordinal) });
     }
 }
 
 [AutoGenerateComponentMethods]
-sealed partial class LongList : OrvaneComponent<LongList.Props>
+sealed partial class PlayGrid : OrvaneComponent<PlayGrid.Props>
 {
     public struct Props;
 

@@ -1,0 +1,42 @@
+using Engine;
+using Engine.Rendering;
+
+namespace Orvane;
+
+/// <summary>Fetches each picture once and keeps those that were wanted last.</summary>
+public sealed class WebPictures : IWorldPart
+{
+    const int Most = 100;
+
+    readonly OrderedDictionary<string, Task<PixelImage?>> known = [];
+    World world = null!; // set right after making
+
+    void IWorldPart.Join(World world) => this.world = world;
+
+    /// <summary>Null when the picture could not be had; the log says why, and the next one who asks tries again.</summary>
+    public async Task<PixelImage?> Get(string address)
+    {
+        Task<PixelImage?> task = known.TryGetValue(address, out Task<PixelImage?>? found) ? found : Fetch(address);
+        known.Remove(address);
+        known.Add(address, task);
+        if (known.Count > Most) known.RemoveAt(0);
+        PixelImage? picture = await task;
+        if (picture == null && known.TryGetValue(address, out found) && found == task) known.Remove(address);
+        return picture;
+    }
+
+    async Task<PixelImage?> Fetch(string address)
+    {
+        if (world.Find<IImageCodec>() is not { } codec) return null;
+        try
+        {
+            byte[] file = await APIUtil.DownloadFileFromUrlAsync(address);
+            return await world.Jobs.Run(() => codec.Decode(file));
+        }
+        catch (Exception exception) when (exception is NoResponseException or FailureStatusCodeException or InvalidDataException or UriFormatException)
+        {
+            world.Log.Message($"No picture from {address}: {exception.Message}");
+            return null;
+        }
+    }
+}
