@@ -50,6 +50,7 @@ static class Computer
             Cache = new DiskFiles(Path.Combine(folder, "cache")),
             Assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets")),
             Web = new WebClient(),
+            Network = new TlsNetwork(),
             Random = new Random(),
             Desktop = new SystemDesktop(),
             Recorder = new WindowRecorder(Path.Combine(folder, "films"), brand.ProductName),

@@ -26,6 +26,7 @@ public sealed class StandIn : IDisposable
         Accounts = new Accounts(Store);
         Playbooks = new Playbooks(Store, Accounts);
         Reports = new Reports(Store);
+        Matches = new Matches(Store, Accounts);
 
         WebApplicationBuilder builder = WebApplication.CreateEmptyBuilder(new());
         builder.WebHost.UseKestrelCore().ConfigureKestrel(server =>
@@ -37,7 +38,7 @@ public sealed class StandIn : IDisposable
         application = builder.Build();
         application.Use(Mishaps.Befall);
         application.UseRouting();
-        foreach (ISubject subject in (ISubject[])[Mishaps, Accounts, Playbooks, new GraphQl(Accounts, Reports.Take)]) subject.Answer(application);
+        foreach (ISubject subject in (ISubject[])[Mishaps, Accounts, Playbooks, Matches, new GraphQl(Accounts, Reports.Take)]) subject.Answer(application);
         // A test's own thread waits here and could not run what follows.
         Task.Run(() => application.StartAsync()).GetAwaiter().GetResult();
         Address = new Uri(application.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First());
@@ -49,6 +50,7 @@ public sealed class StandIn : IDisposable
     public Accounts Accounts { get; }
     public Playbooks Playbooks { get; }
     public Reports Reports { get; }
+    public Matches Matches { get; }
     public Mishaps Mishaps { get; } = new();
 
     /// <summary>For the world of a test that talks to this service.</summary>

@@ -21,6 +21,9 @@ public sealed record Outside
     public IFileStore Assets { get; init; } = new MemoryFiles();
 
     public IWebClient Web { get; init; } = new NoWeb();
+
+    /// <summary>The way to other devices that run the program.</summary>
+    public INetwork Network { get; init; } = new MemoryNetwork();
     public Random Random { get; init; } = new(1);
     public DeviceFacts Device { get; init; } = new();
     public IDesktop Desktop { get; init; } = new NoDesktop();

@@ -66,6 +66,23 @@ public abstract class Store<TState, TAction>
         }
     }
 
+    /// <summary>Subscribers hear once of everything that is dispatched meanwhile, after the last of it.</summary>
+    public void Together(Action dispatches)
+    {
+        TState oldState = appState;
+        processing++;
+        try { dispatches(); }
+        finally
+        {
+            if (--processing <= 0)
+            {
+                processing = 0;
+                try { if (appState != oldState) Notify(oldState); }
+                catch (Exception exception) { Error(exception); }
+            }
+        }
+    }
+
     /// <summary>Processes an action from one of the middlewares on, without looking at the stop flag and without catching errors.</summary>
     public void DispatchUnsafe(TAction action, int startAtMiddleware)
     {

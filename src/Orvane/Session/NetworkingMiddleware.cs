@@ -1,7 +1,69 @@
+using System.Numerics;
+using NetworkStatus = Orvane.NetworkState.NetworkStatus;
+
 namespace Orvane;
 
-/// <summary>The place to carry actions between the devices of a session. There are no sessions yet.</summary>
-public sealed class NetworkingMiddleware : OrvaneMiddleware
+/// <summary>
+/// The rules of a session: the coach's play, time and drawings are everybody's, players draw and look around, and the coach can send
+/// all of them to a player or a place.
+/// </summary>
+public sealed partial class NetworkingMiddleware : OrvaneMiddleware
 {
-    public override OrvaneAction? HandleAction(OrvaneState state, Action<OrvaneAction> dispatch, OrvaneAction action) => action;
+    static KelvoNetworkComponent component => KelvoNetworkComponent.Instance!; // there is no session without one
+
+    public override OrvaneAction? HandleAction(OrvaneState state, Action<OrvaneAction> dispatch, OrvaneAction action) =>
+        state.NetworkState.Status switch
+        {
+            NetworkStatus.IS_HOSTING => checkHostActions(state, dispatch, action),
+            NetworkStatus.IS_CONNECTED_CLIENT => checkClientActions(state, dispatch, action),
+            _ => action,
+        } is { } next ? handleUnwrappedActions(state, dispatch, next) : null;
+
+    static OrvaneAction? checkClientActions(OrvaneState state, Action<OrvaneAction> dispatch, OrvaneAction action)
+    {
+        bool isCoach = action.NetworkingId == NetworkState.HostNetworkingId;
+        switch (action.Action)
+        {
+            case ACTIONS.BOTTOM_MENU_SCRUB or ACTIONS.BOTTOM_MENU_SCRUB_SET_TIME when !isCoach:
+                return Toast("Only the coach can modify play time");
+            case ACTIONS.SYSTEM_LOAD_PLAY when !isCoach:
+                return Toast("Only the coach can load plays");
+            case ACTIONS.SYSTEM_LOAD_PLAY when action.Data is string id && state.ConfigState.Config.GetPlayWithId(id) == null:
+                dispatch(Toast("The coach's play is not on this device"));
+                return action;
+            case ACTIONS.DRAWING_DRAW_START or ACTIONS.DRAWING_DRAW_CONTINUE or ACTIONS.DRAWING_DRAW_END when !isCoach:
+                component.SendClientAction(action);
+                return action;
+            case ACTIONS.NETWORK_SEND_ACTION:
+                component.SendClientAction(action.Get<OrvaneAction>());
+                return null;
+            case ACTIONS.NETWORK_RECEIVED_ACTION:
+                dispatch(action.Get<OrvaneAction>());
+                return null;
+            default:
+                return action;
+        }
+    }
+
+    /// <summary>Where the coach sends everybody, each device goes by itself.</summary>
+    static OrvaneAction? handleUnwrappedActions(OrvaneState state, Action<OrvaneAction> dispatch, OrvaneAction action)
+    {
+        switch (action.Action)
+        {
+            case ACTIONS.HOST_ASSIGN_PLAYER:
+                dispatch(new(ACTIONS.BOTTOM_MENU_CAMERA_VIEW_SELECT, CAMERA_VIEWS.FIRST));
+                dispatch(new(ACTIONS.INPUT_PLAYER_CLICK, action.Data));
+                return null;
+            case ACTIONS.HOST_MOVES_PLAYER:
+                var point = action.Get<Vector2>();
+                CAMERA_VIEWS view = state.VRState.UsingVR ? CAMERA_VIEWS.VR : CAMERA_VIEWS.FREE;
+                dispatch(new(ACTIONS.BOTTOM_MENU_CAMERA_VIEW_SELECT, view));
+                dispatch(new(ACTIONS.GAME_SET_CAMERA_POSITION, (view, new Vector3(point.X, 0, point.Y))));
+                return null;
+            default:
+                return action;
+        }
+    }
+
+    static OrvaneAction Toast(string text) => new(ACTIONS.TOAST_POST_MESSAGE, text);
 }

@@ -1,7 +1,128 @@
+using Engine;
+using NetworkStatus = Orvane.NetworkState.NetworkStatus;
+
 namespace Orvane;
 
-/// <summary>The place to find, host and join sessions. There are none yet.</summary>
+/// <summary>Finds, hosts, joins and ends sessions. Every action passes on as it came.</summary>
 public sealed class NetworkingSetupMiddleware : OrvaneMiddleware
 {
-    public override OrvaneAction? HandleAction(OrvaneState state, Action<OrvaneAction> dispatch, OrvaneAction action) => action;
+    const int MatchesPerPage = 20;
+
+    /// <summary>In seconds: older sessions were forgotten by their hosts.</summary>
+    const long OldestMatch = 6 * 60 * 60;
+
+    public override OrvaneAction? HandleAction(OrvaneState state, Action<OrvaneAction> dispatch, OrvaneAction action)
+    {
+        if (KelvoNetworkComponent.Instance is not { } component) return action;
+        (KelvoNetworkManager manager, Matchmaker matchmaker) = (component.networkManager, component.matchmaker);
+        switch (action.Action)
+        {
+            case ACTIONS.NETWORK_FETCH_MATCHES:
+                Forget(fetchMatches(dispatch));
+                dispatch(new(ACTIONS.NETWORK_STATUS, NetworkStatus.SEARCHING_FOR_SERVERS));
+                break;
+            case ACTIONS.NETWORK_JOIN_MATCH:
+                matchmaker.Leave();
+                Forget(joinMatch(component, action.Get<SessionMatch>(), dispatch));
+                break;
+
+            case ACTIONS.NETWORK_HOST_START:
+                if (!manager.StartHost(FindRelay())) dispatch(new(ACTIONS.TOAST_POST_MESSAGE, "This device cannot host a session"));
+                break;
+            case ACTIONS.NETWORK_HOST_STOP when state.NetworkState.Status == NetworkStatus.IS_HOSTING:
+                StopHosting(component);
+                dispatch(new(ACTIONS.NETWORK_STATUS, Idle(state)));
+                break;
+
+            case ACTIONS.NETWORK_CLIENT_EXIT:
+                dispatch(new(ACTIONS.NETWORK_CLIENT_STOP));
+                dispatch(new(ACTIONS.NETWORK_STATUS, Idle(state)));
+                break;
+            case ACTIONS.NETWORK_CLIENT_STOP when state.NetworkState.Status == NetworkStatus.IS_CONNECTED_CLIENT:
+                StopPlaying(component);
+                break;
+            case ACTIONS.NETWORK_CLIENT_DISCONNECT:
+                // Who tries again and again is told once.
+                bool isNews = state.NetworkState.Status != NetworkStatus.RECONNECTING;
+                dispatch(new(ACTIONS.NETWORK_STATUS, state.NetworkState.CurrentMatch != null ? NetworkStatus.RECONNECTING : Idle(state)));
+                if (isNews) dispatch(new(ACTIONS.TOAST_POST_MESSAGE, "Disconnected"));
+                break;
+
+            // Who logs out leaves, whichever button it was; nobody is left in a session when the program ends.
+            case ACTIONS.GAME_REFRESH_STORE or ACTIONS.APPLICATION_QUIT:
+                StopHosting(component);
+                StopPlaying(component);
+                break;
+        }
+
+        return action;
+    }
+
+    static void StopHosting(KelvoNetworkComponent component)
+    {
+        component.networkManager.StopHost();
+        component.matchmaker.Destroy();
+    }
+
+    static void StopPlaying(KelvoNetworkComponent component)
+    {
+        component.networkManager.StopClient();
+        component.matchmaker.Leave();
+    }
+
+    /// <summary>What a device is without a session.</summary>
+    static NetworkStatus Idle(OrvaneState state) =>
+        state.NetworkState.MenuVisibility.IsVisible() ? NetworkStatus.SEARCHING_FOR_SERVERS : NetworkStatus.NONE;
+
+    /// <summary>A list that did not come leaves the old one standing.</summary>
+    static async Task fetchMatches(Action<OrvaneAction> dispatch)
+    {
+        try
+        {
+            long now = World.Current.Outside.Calendar.GetUtcNow().ToUnixTimeSeconds();
+            dispatch(new(ACTIONS.NETWORK_STORE_MATCHES, await Matchmaker.List(page: 0, MatchesPerPage, createdAfter: now - OldestMatch)));
+        }
+        catch (Exception exception) when (Matchmaker.IsTrouble(exception))
+        {
+            Logger.Log("The match service gives no list: {0}", exception.Message);
+        }
+    }
+
+    static async Task joinMatch(KelvoNetworkComponent component, SessionMatch match, Action<OrvaneAction> dispatch)
+    {
+        try
+        {
+            Invitation invitation = await component.matchmaker.Join(match);
+            // Who hosts or has logged out meanwhile wants something else.
+            if (component.networkManager.IsHosting || !Globals.HasValidAuthToken())
+            {
+                component.matchmaker.Leave();
+                return;
+            }
+
+            component.networkManager.StartClient(invitation);
+            dispatch(new(ACTIONS.NETWORK_STORE_CONNECTION, match));
+        }
+        catch (Exception exception) when (Matchmaker.IsTrouble(exception))
+        {
+            Logger.Log("The match service lets nobody join: {0}", exception.Message);
+            dispatch(new(ACTIONS.TOAST_POST_MESSAGE, "This session is over or full"));
+            // Otherwise it would be tried again without end.
+            if (OrvaneStore.Instance.appState.NetworkState.CurrentMatch == match) dispatch(new(ACTIONS.NETWORK_CLIENT_EXIT));
+        }
+    }
+
+    static async Task<RelayAccess?> FindRelay()
+    {
+        try
+        {
+            return await Matchmaker.FindRelay();
+        }
+        catch (Exception exception) when (Matchmaker.IsTrouble(exception))
+        {
+            return null;
+        }
+    }
+
+    static void Forget(Task task) => World.Current.Jobs.Forget(task, "the match service");
 }

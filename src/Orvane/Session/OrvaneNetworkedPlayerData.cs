@@ -26,6 +26,3 @@ public readonly record struct OrvaneNetworkedPlayerData
 
 /// <summary>A host on the local network. The address comes from the answer's sender, not from the answer.</summary>
 public readonly record struct DiscoveryResponse(IPEndPoint? EndPoint, Uri uri, long serverId);
-
-/// <summary>A session that others can join, as the matchmaking service lists it.</summary>
-public sealed record SessionMatch(long Id, IReadOnlyDictionary<string, string> Data);

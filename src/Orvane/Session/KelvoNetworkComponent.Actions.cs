@@ -1,0 +1,79 @@
+using Engine;
+
+namespace Orvane;
+
+public sealed partial class KelvoNetworkComponent
+{
+    /// <summary>From the host to all players.</summary>
+    /// <returns>The action as the players get it. The one that was given may be a control's own, which it sends again and again.</returns>
+    public OrvaneAction SendHostAction(OrvaneAction action)
+    {
+        OrvaneAction sent = action.NetworkingId != NetworkState.SelfNetworkingId ? action : new(action.Action, action.Data, NetworkState.HostNetworkingId);
+        Note("Host sending action", sent);
+        // Nobody needs to see themselves.
+        networkManager.SendToGuests(Write(sent), TopicOf(sent), except: sent.NetworkingId);
+        return sent;
+    }
+
+    /// <summary>From one player, by way of the host, to the others.</summary>
+    public void HostForwardClientAction(OrvaneAction action) =>
+        networkManager.SendToGuests(Write(action), TopicOf(action), except: action.NetworkingId);
+
+    /// <summary>From a player to the host. What came from another device is never sent back.</summary>
+    public void SendClientAction(OrvaneAction action)
+    {
+        if (action.NetworkingId != NetworkState.SelfNetworkingId) return;
+        Note("Client sending action", action);
+        networkManager.SendToHost(Write(action), action.Action == ACTIONS.NETWORKED_PLAYER_AVATAR_UPDATE ? 1 : 0);
+    }
+
+    /// <summary>Players draw and move; nothing else of what they send counts.</summary>
+    void onServerActionReceived(NetworkConnection sender, ReadOnlyMemory<byte> message)
+    {
+        if (Read(message) is not { } action) return;
+        if (action.Action is not (ACTIONS.DRAWING_DRAW_START or ACTIONS.DRAWING_DRAW_CONTINUE or ACTIONS.DRAWING_DRAW_END or ACTIONS.NETWORKED_PLAYER_AVATAR_UPDATE))
+        {
+            World.Log.Warning($"{sender.Address} may not send {action.Action}.");
+            return;
+        }
+
+        action.NetworkingId = sender.Id;
+        Dispatch(ACTIONS.NETWORK_RECEIVED_ACTION, action);
+    }
+
+    void onClientActionReceived(ReadOnlyMemory<byte> message)
+    {
+        if (OrvaneStore.Instance.appState.NetworkState.Status != NetworkState.NetworkStatus.IS_CONNECTED_CLIENT || Read(message) is not { } action) return;
+        Note("Client action received", action);
+        Dispatch(ACTIONS.NETWORK_RECEIVED_ACTION, action);
+    }
+
+    OrvaneAction? Read(ReadOnlyMemory<byte> message)
+    {
+        try
+        {
+            return new MessageReader(message).ReadOrvaneAction();
+        }
+        catch (Exception exception) when (exception is InvalidDataException or NotSupportedException)
+        {
+            World.Log.Warning($"A message of another device cannot be read: {exception.Message}");
+            return null;
+        }
+    }
+
+    static ReadOnlyMemory<byte> Write(OrvaneAction action)
+    {
+        var writer = new MessageWriter();
+        writer.WriteOrvaneAction(action);
+        return writer.Message;
+    }
+
+    /// <summary>Of where a user is only the newest news counts.</summary>
+    static int TopicOf(OrvaneAction action) => action.Action == ACTIONS.NETWORKED_PLAYER_AVATAR_UPDATE ? action.NetworkingId : 0;
+
+    /// <summary>Everybody moves in every frame, which no log can hold.</summary>
+    static void Note(string what, OrvaneAction action)
+    {
+        if (action.Action != ACTIONS.NETWORKED_PLAYER_AVATAR_UPDATE) Logger.Log("{0}: {1}", what, action);
+    }
+}

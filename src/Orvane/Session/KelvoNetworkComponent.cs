@@ -1,0 +1,93 @@
+using Engine;
+using Kelvo;
+using NetworkStatus = Orvane.NetworkState.NetworkStatus;
+
+namespace Orvane;
+
+/// <summary>Where the store meets the other devices: it sends and receives actions and says who comes and goes.</summary>
+[AutoGenerateComponentMethods]
+public sealed partial class KelvoNetworkComponent : OrvaneComponent<KelvoNetworkComponent.Props>
+{
+    /// <summary>A host that cannot be reached so many times in a row is given up.</summary>
+    const int MostAttempts = 3;
+
+    int attempts;
+
+    public struct Props
+    {
+        public ConfigState ConfigState;
+        public NetworkState Network;
+    }
+
+    /// <summary>Nothing before the first scene is there.</summary>
+    public static KelvoNetworkComponent? Instance => World.Current.Find<KelvoNetworkComponent>();
+
+    public KelvoNetworkManager networkManager { get; private set; } = null!; // made with the first frame
+    public Matchmaker matchmaker { get; } = new();
+
+    [SceneContent(SceneState.InitialSceneName)]
+    public static SceneObject InFirstScene() => new("Network", new KelvoNetworkComponent());
+
+    protected override void DidAwake()
+    {
+        World.Set(this);
+        networkManager = new KelvoNetworkManager(World.Outside.Network);
+        networkManager.OnHostStart += () => Dispatch(ACTIONS.NETWORK_STATUS, NetworkStatus.IS_HOSTING);
+        networkManager.OnServerIsPrepared += invitation => World.Jobs.Forget(PublishMatch(invitation), "the session's match");
+        networkManager.OnServer_ClientConnectToServer += connection => Dispatch(ACTIONS.NETWORK_CLIENT_JOINED, connection.Address);
+        networkManager.OnServer_ClientDisconnectFromServer += onServer_ClientDisconnectedFromServer;
+        networkManager.OnServerMessage += onServerActionReceived;
+        networkManager.OnClient_ClientConnectToServer += onClient_ClientConnectToServer;
+        networkManager.OnClient_ClientDisconnectFromServer += _ => Dispatch(ACTIONS.NETWORK_CLIENT_EXIT);
+        networkManager.OnClientMessage += onClientActionReceived;
+        networkManager.OnClientStop += OnClientStop;
+    }
+
+    protected override void OnFrame()
+    {
+        if (networkManager == null) return;
+        OrvaneStore.Instance.Together(networkManager.Step);
+
+        if (networkManager.IsClientActive || props.Network.CurrentMatch is not { } match) return;
+        if (World.Clock.Seconds <= props.Network.TimeLastSearchedForHosts + NetworkState.MatchSearchInterval) return;
+        if (attempts < MostAttempts) Dispatch(ACTIONS.NETWORK_JOIN_MATCH, match);
+        else GiveUp();
+    }
+
+    protected override IReadOnlyList<Element> Render() => props.Network.Status.IsClient() ? [NetworkClientFollower.Element] : NoChildren;
+
+    protected override void Unmount() => Object.Destroy();
+
+    void onClient_ClientConnectToServer(ILine line)
+    {
+        attempts = 0;
+        Dispatch(ACTIONS.NETWORK_STATUS, NetworkStatus.IS_CONNECTED_CLIENT);
+        Dispatch(ACTIONS.TOAST_POST_MESSAGE, "Connected");
+    }
+
+    void OnClientStop()
+    {
+        attempts++;
+        Dispatch(ACTIONS.NETWORK_CLIENT_DISCONNECT);
+    }
+
+    void GiveUp()
+    {
+        attempts = 0;
+        Dispatch(ACTIONS.NETWORK_CLIENT_EXIT);
+        Dispatch(ACTIONS.TOAST_POST_MESSAGE, "This session cannot be reached");
+    }
+
+    /// <summary>Who has not said yet where they are is on no list. The players forget who left, too, and none of them is told of itself.</summary>
+    void onServer_ClientDisconnectedFromServer(NetworkConnection left)
+    {
+        Dispatch(ACTIONS.NETWORK_CLIENT_DISCONNECTED, left.Address);
+        int[] remaining = [.. networkManager.Guests.Select(guest => guest.Id).Where(props.Network.ConnectedPlayersByNetId.ContainsKey)];
+        Dispatch(ACTIONS.NETWORK_PRUNE_AVATARS, (List<int>)[NetworkState.SelfNetworkingId, .. remaining]);
+        foreach (NetworkConnection guest in networkManager.Guests)
+        {
+            List<int> others = [NetworkState.SelfNetworkingId, NetworkState.HostNetworkingId, .. remaining.Where(id => id != guest.Id)];
+            guest.Line.Send(Write(new OrvaneAction(ACTIONS.NETWORK_PRUNE_AVATARS, others, NetworkState.HostNetworkingId)));
+        }
+    }
+}

@@ -1,0 +1,114 @@
+using System.Globalization;
+using System.Text.Json;
+using Engine;
+
+namespace Orvane;
+
+/// <summary>What the program asks of the match service: who hosts, and how to get in. Answers come in a later frame.</summary>
+public sealed class Matchmaker
+{
+    /// <summary>Players, without the host.</summary>
+    public const int MostClients = 20;
+
+    const string Matches = "/v2/api/v2/matches";
+
+    static readonly JsonSerializerOptions Web = new(JsonSerializerDefaults.Web);
+
+    /// <summary>What this device has joined.</summary>
+    public SessionMatch? Joined { get; private set; }
+
+    /// <summary>What this device has created.</summary>
+    long? own;
+
+    /// <summary>Put together while the user is signed in, since they are also sent after a log-out.</summary>
+    APIRequest? leaving, ending;
+
+    /// <summary>The service is out of reach, refuses or answers nonsense: nothing that the program could do about.</summary>
+    public static bool IsTrouble(Exception exception) => exception
+        is NoResponseException or FailureStatusCodeException or NotAuthenticatedException or JsonException or FormatException or InvalidOperationException;
+
+    /// <summary>Makes this device's session known. Fails like every request to the web service.</summary>
+    public async Task Create(string coachName, long creationTime, Invitation invitation)
+    {
+        // The farthest address is the one that works for everybody.
+        (string host, int port) = invitation.Addresses[^1];
+        JsonElement answer = await Ask("POST", "").AddPostArgs(new Dictionary<string, string?>
+        {
+            ["maxClients"] = JsonSerializer.Serialize(MostClients),
+            ["data"] = JsonSerializer.Serialize(new { CoachName = coachName, HostAddress = host, HostPort = port, CreationTime = creationTime }),
+            ["invitation"] = JsonSerializer.Serialize(invitation, Web),
+        }).SendAsync();
+        own = answer.Member("id")?.GetInt64() ?? throw new JsonException("The match service gave no id.");
+        ending = Ask("DELETE", $"/{own}");
+    }
+
+    /// <summary>Says that the session still stands. False when the service knows it no more.</summary>
+    public async Task<bool> StayAlive()
+    {
+        if (own is not { } id) return false;
+        try
+        {
+            await Ask("POST", $"/{id}/alive").SendAsync();
+            return true;
+        }
+        catch (Exception exception) when (IsTrouble(exception))
+        {
+            return false;
+        }
+    }
+
+    /// <summary>The open sessions, the oldest first.</summary>
+    public static async Task<List<SessionMatch>> List(int page, int perPage, long createdAfter)
+    {
+        JsonElement answer = await Ask("GET", "", $"&page={page}&per_page={perPage}&created_after={createdAfter}").SendAsync();
+        return [.. answer.OptionalArray("matches").Select(Read).Take(perPage)];
+    }
+
+    public async Task<Invitation> Join(SessionMatch match)
+    {
+        JsonElement answer = await Ask("POST", $"/{match.Id}/join").SendAsync();
+        Invitation invitation = answer.Object("invitation").Deserialize<Invitation>(Web) is { Key: not null, Certificate: not null, Addresses.Count: > 0 } read
+            ? read : throw new JsonException("The match service gave no invitation.");
+        (Joined, leaving) = (match, Ask("POST", $"/{match.Id}/leave"));
+        return invitation;
+    }
+
+    public void Leave()
+    {
+        Send(leaving);
+        (Joined, leaving) = (null, null);
+    }
+
+    public void Destroy()
+    {
+        Send(ending);
+        (own, ending) = (null, null);
+    }
+
+    /// <summary>Nothing when there is no relay.</summary>
+    public static async Task<RelayAccess?> FindRelay()
+    {
+        JsonElement answer = await new APIRequest($"{Globals.GetBaseURL()}/v2/api/v2/relay", "GET") { Patience = APIUtil.ShortPatience }.Authenticate().SendAsync();
+        return answer.Member("host") == null ? null
+            : new RelayAccess(new(answer.RequiredText("host"), (int)answer.Number("port")), answer.RequiredText("user"), answer.RequiredText("password"));
+    }
+
+    static SessionMatch Read(JsonElement match)
+    {
+        JsonElement data = match.Object("data");
+        return new SessionMatch(match.Member("id")!.Value.GetInt64(), data.Text("CoachName"), data.Text("HostAddress"), (int)data.Number("HostPort"),
+            data.Member("CreationTime")?.GetInt64() ?? 0);
+    }
+
+    /// <summary>The service finds out by itself what it is not told here.</summary>
+    static void Send(APIRequest? request)
+    {
+        if (request != null) World.Current.Jobs.Forget(request.SendAsync(), "leaving a session");
+    }
+
+    static APIRequest Ask(string method, string path, string query = "") =>
+        new APIRequest(string.Create(CultureInfo.InvariantCulture, $"{Globals.GetBaseURL()}{Matches}{path}?sport={Configurator.GetURLSportKey()}{query}"), method)
+        {
+            Patience = APIUtil.ShortPatience,
+        }.Authenticate();
+}

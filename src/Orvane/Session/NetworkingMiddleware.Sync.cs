@@ -1,0 +1,57 @@
+namespace Orvane;
+
+public sealed partial class NetworkingMiddleware
+{
+    /// <summary>Everything that the players see is the coach's, from the moment at which somebody joins.</summary>
+    static void syncHostState(OrvaneState state)
+    {
+        PlayData? play = state.ActivePlayState.ActivePlay;
+        Send(ACTIONS.SYSTEM_LOAD_PLAY, play?.Id);
+        Send(ACTIONS.SYSTEM_PLAY_SET_OPTION, play?.PlayOption ?? 0);
+        SendClock(state);
+        Send(ACTIONS.BOTTOM_MENU_PLAYBACK_SPEED_SELECT, state.GameSpeedState.PlaybackSpeedIndex);
+
+        TeamConfigurationState looks = state.TeamConfigState;
+        Send(customCourtLoadAction(state, looks.ActiveTeamIndex, looks.ActiveCourtIndex));
+        Send(syncNetworkJerseyAction(state, looks.ActiveOffenseJerseyIndex, isOffense: true));
+        Send(syncNetworkJerseyAction(state, looks.ActiveDefenseJerseyIndex, isOffense: false));
+
+        SendDrawings(state);
+        foreach ((int id, OrvaneNetworkedPlayerData user) in state.NetworkState.ConnectedPlayersByNetId)
+            Send(new OrvaneAction(ACTIONS.NETWORKED_PLAYER_AVATAR_UPDATE, user, id == NetworkState.SelfNetworkingId ? NetworkState.HostNetworkingId : id));
+    }
+
+    static void SendClock(OrvaneState state)
+    {
+        Send(ACTIONS.TIME_SET_TIME, state.TimeState.AnimationTime);
+        Send(state.GameSpeedState.Paused ? ACTIONS.BOTTOM_MENU_PAUSE : ACTIONS.BOTTOM_MENU_PLAY);
+    }
+
+    static void SendDrawings(OrvaneState state)
+    {
+        foreach (Drawing drawing in state.DrawingsState.Drawings) Send(ACTIONS.DRAWING_STORE_DRAWING, drawing);
+    }
+
+    /// <summary>Nothing when the court is not one of the team's own that others could load.</summary>
+    static OrvaneAction? customCourtLoadAction(OrvaneState state, int teamIndex, int courtIndex)
+    {
+        TeamConfigurationState looks = state.TeamConfigState;
+        if (teamIndex < 0 || teamIndex >= looks.Teams.Count || courtIndex < 0 || courtIndex > looks.Teams[teamIndex].AvailableCourts.Count) return null;
+        if (looks.GetCourtAtIndex(teamIndex, courtIndex)?.Label is not { Length: > 0 } label) return null;
+        TeamConfigurationData? own = state.ConfigState.CurrentUserData?.TeamConfigurations?
+            .Find(each => each.Data?.TeamId == looks.Teams[teamIndex].Id)?.Data?.Data;
+        TeamCourt? court = label.Contains("Default", StringComparison.Ordinal)
+            ? new TeamCourt { Label = label, OutlineColor = own?.CourtOutlineColor, Url = own?.CourtUrl }
+            : own?.AvailableCourts?.FirstOrDefault(each => each.Label == label);
+        return string.IsNullOrEmpty(court?.Url) ? null : new(ACTIONS.STORE_COURT_AND_SET, court);
+    }
+
+    /// <param name="jerseyIndex">0 for the play's own.</param>
+    static OrvaneAction syncNetworkJerseyAction(OrvaneState state, int jerseyIndex, bool isOffense)
+    {
+        List<TeamConfigurationState.Jersey> jerseys = state.TeamConfigState.AllCustomJerseys;
+        return jerseyIndex > 0 && jerseyIndex <= jerseys.Count
+            ? new(isOffense ? ACTIONS.STORE_JERSEY_AND_SET_FOR_OFFENSE : ACTIONS.STORE_JERSEY_AND_SET_FOR_DEFENSE, jerseys[jerseyIndex - 1])
+            : new(isOffense ? ACTIONS.SET_JERSEY_OFFENSE : ACTIONS.SET_JERSEY_DEFENSE, 0);
+    }
+}

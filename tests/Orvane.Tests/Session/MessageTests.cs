@@ -1,0 +1,84 @@
+using System.Numerics;
+using Engine;
+using Orvane.Tests.App;
+using Xunit;
+using Jersey = Orvane.TeamConfigurationState.Jersey;
+
+namespace Orvane.Tests.Session;
+
+public sealed class MessageTests : StoreFixture
+{
+    static readonly OrvaneNetworkedPlayerData Kim = new()
+    {
+        PlayerName = "Kim", HasCourtAvatar = true, Position = new(1, 2, 3), EulerRotation = new(4, 380, 6), IdentifierColor = new(0.1f, 0.2f, 0.3f),
+        HandTracking = true, VrDeviceName = null, LeftHandPosition = new(7, 8, 9), RightHandPosition = new(-7, 8, 9), LeftHandEuler = new(1, 1, 1), RightHandEuler = new(2, 2, 2),
+    };
+
+    public static TheoryData<ACTIONS, object?> Values => new()
+    {
+        { ACTIONS.BOTTOM_MENU_RESTART, null },
+        { ACTIONS.SYSTEM_PLAY_SET_OPTION, 2 },
+        { ACTIONS.BOTTOM_MENU_SCRUB, true },
+        { ACTIONS.TIME_SET_TIME, 1.25f },
+        { ACTIONS.SYSTEM_LOAD_PLAY, "play é" },
+        { ACTIONS.SYSTEM_LOAD_PLAY, "" },
+        { ACTIONS.SYSTEM_LOAD_PLAY, null },
+        { ACTIONS.HOST_MOVES_PLAYER, new Vector2(3, -4) },
+        { ACTIONS.DRAWING_DRAW_START, ("1-0", new Vector2(1, 2), new Color(1, 0, 0, 0.5f)) },
+        { ACTIONS.DRAWING_DRAW_END, ("1-0", new Vector2(1, 2)) },
+        { ACTIONS.STORE_COURT_AND_SET, null },
+        { ACTIONS.NETWORKED_PLAYER_AVATAR_UPDATE, Kim },
+    };
+
+    [Theory]
+    [MemberData(nameof(Values))]
+    public void An_action_arrives_as_it_was_sent(ACTIONS type, object? data)
+    {
+        OrvaneAction read = Read(Write(new OrvaneAction(type, data, 5)));
+        Assert.Equal((type, data, 5), (read.Action, read.Data, read.NetworkingId));
+    }
+
+    [Fact]
+    public void Looks_ids_and_strokes_arrive_too()
+    {
+        var court = Read(Write(new(ACTIONS.STORE_COURT_AND_SET, new TeamCourt { Label = "Home", Url = "https://example.com/a.png" }))).Get<TeamCourt>();
+        Assert.Equal(("Home", null, "https://example.com/a.png"), (court.Label, court.OutlineColor, court.Url));
+        var colors = new TeamConfigurationState.JerseyColorSet(Color.White, Color.Black, new(1, 0, 0), new(0, 1, 0));
+        var jersey = Read(Write(new(ACTIONS.STORE_JERSEY_AND_SET_FOR_OFFENSE, new Jersey { Label = "Away", JerseyColors = colors }))).Get<Jersey>();
+        Assert.Equal(("Away", colors), (jersey.Label, jersey.JerseyColors));
+        Assert.Equal([0, -1, 7], Read(Write(new(ACTIONS.NETWORK_PRUNE_AVATARS, (List<int>)[0, -1, 7]))).Get<List<int>>());
+
+        var stroke = new Drawing("1-0", DRAW_MODE.WORLD, new(1, 0, 0), new(2, 3, 0));
+        stroke.AddPoint(new(5, 3));
+        var drawn = Read(Write(new(ACTIONS.DRAWING_STORE_DRAWING, stroke))).Get<Drawing>();
+        Assert.Equal((stroke.Color, stroke.Mode, stroke.LinePositions[0], stroke.LinePositions[^1]), (drawn.Color, drawn.Mode, drawn.LinePositions[0], drawn.LinePositions[^1]));
+        Assert.StartsWith(stroke.Id + "-", drawn.Id);
+    }
+
+    [Fact]
+    public void What_no_sound_device_sends_is_not_believed()
+    {
+        byte[] pose = Write(new(ACTIONS.NETWORKED_PLAYER_AVATAR_UPDATE, Kim)), move = Write(new(ACTIONS.HOST_MOVES_PLAYER, Vector2.One));
+        for (int length = 0; length < pose.Length; length++) Assert.Throws<InvalidDataException>(() => Read(pose[..length]));
+        Assert.Throws<InvalidDataException>(() => Read([.. pose, 0]));
+        Assert.Throws<InvalidDataException>(() => Read([.. move[..8], .. BitConverter.GetBytes(float.NaN), .. move[12..]]));
+        Assert.Throws<InvalidDataException>(() => Read([.. move[..8], .. BitConverter.GetBytes(1e30f), .. move[12..]]));
+        // More than there is: a text, ids, and the points of a stroke.
+        Assert.Throws<InvalidDataException>(() => Read(Head(ACTIONS.SYSTEM_LOAD_PLAY, int.MaxValue)));
+        Assert.Throws<InvalidDataException>(() => Read(Head(ACTIONS.NETWORK_PRUNE_AVATARS, int.MaxValue)));
+        Assert.Throws<InvalidDataException>(() => Read(Head(ACTIONS.DRAWING_STORE_DRAWING, -1, 1, 0, 0, 0, 0, int.MaxValue, 0, 0, 0)));
+        Assert.Contains("TIME_UPDATE", Assert.Throws<NotSupportedException>(() => Write(new(ACTIONS.TIME_UPDATE, 1f))).Message);
+        Assert.Throws<NotSupportedException>(() => Read(Head(ACTIONS.SETTINGS_MENU_LOG_OUT)));
+    }
+
+    static byte[] Head(ACTIONS type, params int[] numbers) => [.. new[] { (int)type, 0 }.Concat(numbers).SelectMany(BitConverter.GetBytes)];
+
+    static byte[] Write(OrvaneAction action)
+    {
+        var writer = new MessageWriter();
+        writer.WriteOrvaneAction(action);
+        return writer.Message.ToArray();
+    }
+
+    static OrvaneAction Read(byte[] message) => new MessageReader(message).ReadOrvaneAction();
+}

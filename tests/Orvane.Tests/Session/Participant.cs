@@ -1,0 +1,71 @@
+using Engine;
+using Engine.Testing;
+using Orvane.Service;
+
+namespace Orvane.Tests.Session;
+
+/// <summary>One person of a team with a device of their own: a whole program in its own world, with the demo plays.</summary>
+sealed class Participant : IDisposable
+{
+    readonly World world;
+    readonly Hand hand;
+
+    public Participant(StandIn service, INetwork network, string name)
+    {
+        world = new World(new Outside
+        {
+            Web = service.Network,
+            Network = network,
+            Random = new Random(name.GetHashCode(StringComparison.Ordinal)),
+            Assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets")),
+        });
+        hand = new Hand(world);
+        world.Log.Written += entry => Log.Add(entry);
+        using World.Scope scope = world.Enter();
+        world.Get<Addresses>().Service = service.Address;
+        Content.Register(world);
+        world.Scenes.LoadNow(SceneState.InitialSceneName);
+        world.Frames.StepUntil(() => world.Scenes.Find(SceneState.GameSharedSceneName) is { IsLoaded: true });
+
+        Account account = service.Accounts.Find($"{name}@reds.example") ?? service.Accounts.Add($"{name}@reds.example", "quietharvest", "reds", name, $"{name} Reed");
+        Globals.SetAuthToken(service.Accounts.Tokens.Issue(account.Id));
+        Dispatch(ACTIONS.STORE_USER_DATA, new UserData { Id = account.Id, Attributes = new() { DisplayFirst = name, DisplayLast = $"{name} Reed" } });
+    }
+
+    public List<LogEntry> Log { get; } = [];
+    public OrvaneState State => world.Find<OrvaneStore>()!.appState;
+    public NetworkState Network => State.NetworkState;
+    public NetworkState.NetworkStatus Status => Network.Status;
+    public PlayData? Play => State.ActivePlayState.ActivePlay;
+    public float Time => State.TimeState.AnimationTime;
+    public string? Toast => State.UIState.ToastMessageState.ToastMessage;
+    public string[] Names => [.. Network.ConnectedPlayersByNetId.Values.Select(user => user.PlayerName!).Order()];
+
+    public void Step()
+    {
+        if (world.Jobs.IsBusy) Thread.Sleep(1);
+        world.Frames.Step();
+    }
+
+    public void Dispatch(ACTIONS type, object? data = null) => Do(() => OrvaneStore.Instance.Dispatch(type, data));
+
+    public void Use(Action<Hand> use) => Do(() => use(hand));
+
+    public void OpenMenu()
+    {
+        Dispatch(ACTIONS.GO_TO_ROUTE, Routes.Networking.Menu);
+        Dispatch(ACTIONS.NETWORK_MENU_OPEN);
+    }
+
+    public void Dispose()
+    {
+        using World.Scope scope = world.Enter();
+        world.Dispose();
+    }
+
+    void Do(Action action)
+    {
+        using World.Scope scope = world.Enter();
+        action();
+    }
+}
