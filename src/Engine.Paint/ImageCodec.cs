@@ -19,6 +19,8 @@ public sealed class ImageCodec : IImageCodec
         return new PixelImage(bitmap.Width, bitmap.Height, TurnedOver(bitmap.GetPixelSpan(), bitmap.RowBytes, bitmap.Height));
     }
 
+    public PixelImage Draw(ReadOnlySpan<byte> svg, int longestSide) => ForeignDrawing.Draw(svg, longestSide);
+
     public byte[] EncodePng(PixelImage image) => Encode(image, SKEncodedImageFormat.Png, 100);
 
     /// <summary>A tenth as large as the other, and not quite the same picture.</summary>

@@ -6,7 +6,7 @@ namespace Orvane.Desktop;
 public sealed record LaunchOptions
 {
     public const string Help = """
-        Orvane [--sign-in] [--headset] [--data FOLDER] [--development [--playbook FILE]] [--service ADDRESS] [--reports ADDRESS] [--picture FILE.png [--at SECONDS]]
+        Orvane [--sign-in] [--headset] [--data FOLDER] [--development [--playbook FILE]] [--service ADDRESS] [--reports ADDRESS] [--statistics ADDRESS] [--picture FILE.png [--at SECONDS]]
 
           --sign-in         starts with the sign-in instead of the first demo play
           --headset         shows the field in a headset, around its user
@@ -15,6 +15,8 @@ public sealed record LaunchOptions
           --playbook FILE   opens a playbook from a file, to try it out
           --service ADDRESS the web service with accounts and playbooks, for this run; the preference "service.address" is for all
           --reports ADDRESS where error reports go; without it they are kept beside the user's data
+          --statistics ADDRESS
+                            where it is counted what the program is used for; without it nowhere
           --picture FILE    saves a picture of the window after some seconds and ends
         """;
 
@@ -26,6 +28,7 @@ public sealed record LaunchOptions
     public string? Playbook { get; init; }
     public Uri? Service { get; init; }
     public Uri? Reports { get; init; }
+    public Uri? Statistics { get; init; }
     public string? Picture { get; init; }
     public float PictureAt { get; init; } = 5;
 
@@ -41,6 +44,7 @@ public sealed record LaunchOptions
                 "--sign-in" => options with { StartsWithSignIn = true },
                 "--service" => options with { Service = Address(Next()) },
                 "--reports" => options with { Reports = Address(Next()) },
+                "--statistics" => options with { Statistics = Address(Next()) },
                 "--headset" => options with { UsesHeadset = true },
                 "--data" => options with { DataFolder = Next() },
                 "--development" => options with { IsDevelopment = true },

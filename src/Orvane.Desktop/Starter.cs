@@ -9,6 +9,7 @@ static class Starter
     {
         var addresses = world.Get<Addresses>();
         addresses.ErrorReports = options.Reports;
+        addresses.Analytics = options.Statistics;
         addresses.Service = options.Service ?? ChosenService(world);
         var start = world.Get<StartOptions>();
         start.OpensDemoPlay = !options.StartsWithSignIn && !Globals.HasService;

@@ -9,7 +9,7 @@ namespace Orvane.Service;
 public sealed record Account(string Id, string Email, string Type, string FirstName, string LastName, string Team, string Sport, string Salt, string PasswordHash);
 
 /// <summary>Signs people in and takes new ones. Whoever registers with a team's name as the invitation joins that team.</summary>
-public sealed class Accounts(Store store) : ISubject
+public sealed class Accounts(Store store, TeamLooks looks) : ISubject
 {
     const string Folder = "accounts";
     const int Rounds = 100_000, ShortestPassword = 8;
@@ -48,7 +48,7 @@ public sealed class Accounts(Store store) : ISubject
     {
         JsonNode? body = await JsonNode.ParseAsync(context.Request.Body);
         string email = (string?)body?["email"] ?? "", password = (string?)body?["password"] ?? "";
-        if (Find(email) is { } account && account.PasswordHash == Hash(password, account.Salt)) await context.Reply(Welcome(account));
+        if (Find(email) is { } account && account.PasswordHash == Hash(password, account.Salt)) await context.Reply(Welcome(account, context.Request));
         else await context.Refuse("login", "The e-mail address or the password is wrong.", 401);
     }
 
@@ -62,10 +62,10 @@ public sealed class Accounts(Store store) : ISubject
         else if (password.Length < ShortestPassword) await context.Refuse("password", $"The password needs at least {ShortestPassword} characters.");
         else if (password != form["password_confirmation"]) await context.Refuse("passwordConfirmation", "The passwords differ.");
         else if (team.Length > 0 && All.All(each => each.Team != team)) await context.Refuse("inviteCode", "No team has this invitation code.");
-        else await context.Reply(Welcome(Add(email, password, team, Field("firstName"), Field("lastName"), Field("type"), Field("sport"))));
+        else await context.Reply(Welcome(Add(email, password, team, Field("firstName"), Field("lastName"), Field("type"), Field("sport")), context.Request));
     }
 
-    JsonObject Welcome(Account account) => new()
+    JsonObject Welcome(Account account, HttpRequest request) => new()
     {
         ["authToken"] = Tokens.Issue(account.Id),
         ["data"] = new JsonObject
@@ -80,7 +80,7 @@ public sealed class Accounts(Store store) : ISubject
                 ["teams"] = account.Team.Length > 0 ? new JsonArray(account.Team) : [],
                 ["credentials"] = new JsonObject { ["email"] = account.Email },
             },
-            ["teamConfigurations"] = TeamLooks.Of(account.Team, store),
+            ["teamConfigurations"] = looks.Of(account.Team, request),
         },
     };
 

@@ -1,23 +1,31 @@
 using Engine;
 using Orvane.Service;
 
-const int Port = 4002;
+const int UsualPort = 4002;
 const string Team = "falcons", Email = "robin@falcons.example", Password = "quietharvest";
 
-if (args is not ([] or ["--data", _]))
+string? folder = null;
+int port = UsualPort;
+for (int i = 0; i < args.Length; i += 2)
 {
-    Console.Error.WriteLine("Orvane.Service [--data FOLDER]");
-    return 2;
+    if (args[i] == "--data" && i + 1 < args.Length) folder = args[i + 1];
+    else if (args[i] != "--port" || i + 1 == args.Length || !int.TryParse(args[i + 1], out port))
+    {
+        Console.Error.WriteLine("Orvane.Service [--data FOLDER] [--port NUMBER]");
+        return 2;
+    }
 }
 
-string folder = args is [_, var chosen] ? chosen
-    : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "OrvaneService");
-using var service = new StandIn(new DiskFiles(folder), Port);
+folder ??= Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "OrvaneService");
+using var service = new StandIn(new DiskFiles(folder), port);
 if (service.Accounts.Find(Email) == null)
 {
     service.Accounts.Add(Email, Password, Team);
     foreach (string playbook in Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "assets", "playbooks"), "*.json"))
         service.Playbooks.Set(Team, File.ReadAllText(playbook), Path.GetFileNameWithoutExtension(playbook));
+    string looks = Path.Combine(AppContext.BaseDirectory, "looks");
+    service.Looks.Set(Team, File.ReadAllText(Path.Combine(looks, Team + ".json")));
+    foreach (string drawing in Directory.EnumerateFiles(looks, "*.svg")) service.Looks.SetPicture(Path.GetFileName(drawing), File.ReadAllText(drawing));
 }
 
 Console.WriteLine($"""

@@ -23,10 +23,12 @@ public sealed class StandIn : IDisposable
     public StandIn(IFileStore? files = null, int port = 0)
     {
         Store = new Store(files ?? new MemoryFiles());
-        Accounts = new Accounts(Store);
+        Looks = new TeamLooks(Store);
+        Accounts = new Accounts(Store, Looks);
         Playbooks = new Playbooks(Store, Accounts);
         Reports = new Reports(Store);
         Matches = new Matches(Store, Accounts);
+        Statistics = new Statistics(Store);
 
         WebApplicationBuilder builder = WebApplication.CreateEmptyBuilder(new());
         builder.WebHost.UseKestrelCore().ConfigureKestrel(server =>
@@ -38,7 +40,7 @@ public sealed class StandIn : IDisposable
         application = builder.Build();
         application.Use(Mishaps.Befall);
         application.UseRouting();
-        foreach (ISubject subject in (ISubject[])[Mishaps, Accounts, Playbooks, Matches, new GraphQl(Accounts, Reports.Take)]) subject.Answer(application);
+        foreach (ISubject subject in (ISubject[])[Mishaps, Accounts, Looks, Playbooks, Matches, Statistics, new GraphQl(Accounts, Reports.Take)]) subject.Answer(application);
         // A test's own thread waits here and could not run what follows.
         Task.Run(() => application.StartAsync()).GetAwaiter().GetResult();
         Address = new Uri(application.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First());
@@ -48,9 +50,11 @@ public sealed class StandIn : IDisposable
     public Uri Address { get; }
     public Store Store { get; }
     public Accounts Accounts { get; }
+    public TeamLooks Looks { get; }
     public Playbooks Playbooks { get; }
     public Reports Reports { get; }
     public Matches Matches { get; }
+    public Statistics Statistics { get; }
     public Mishaps Mishaps { get; } = new();
 
     /// <summary>For the world of a test that talks to this service.</summary>

@@ -6,5 +6,8 @@ public interface IImageCodec
     /// <summary>Fails with <see cref="InvalidDataException"/> when the bytes are no picture.</summary>
     PixelImage Decode(ReadOnlySpan<byte> file);
 
+    /// <summary>Draws an SVG file from outside, so large that its longer side has that many pixels. Fails likewise.</summary>
+    PixelImage Draw(ReadOnlySpan<byte> svg, int longestSide);
+
     byte[] EncodePng(PixelImage image);
 }

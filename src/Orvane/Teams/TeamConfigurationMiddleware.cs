@@ -1,7 +1,98 @@
+using Engine;
+using Court = Orvane.TeamConfigurationState.Court;
+using Jersey = Orvane.TeamConfigurationState.Jersey;
+using Team = Orvane.TeamConfigurationState.Team;
+
 namespace Orvane;
 
-/// <summary>Loads the looks of the user's teams.</summary>
+/// <summary>Loads the looks of the user's teams, and of the one that a session's host plays with.</summary>
 public sealed class TeamConfigurationMiddleware : OrvaneMiddleware
 {
-    public override OrvaneAction? HandleAction(OrvaneState state, Action<OrvaneAction> dispatch, OrvaneAction action) => action;
+    static readonly Color PlainOutline = Color.FromRgb(0xCCAF7C);
+
+    /// <summary>Ends with the user whose teams they are.</summary>
+    CancellationTokenSource loading = new();
+
+    public override OrvaneAction? HandleAction(OrvaneState state, Action<OrvaneAction> dispatch, OrvaneAction action)
+    {
+        switch (action.Action)
+        {
+            case ACTIONS.GAME_REFRESH_STORE:
+                loading.Cancel();
+                break;
+            case ACTIONS.STORE_USER_DATA:
+                loading.Cancel();
+                loading = new CancellationTokenSource();
+                foreach (TeamConfigurations? entry in action.Get<UserData>().TeamConfigurations ?? [])
+                    if (entry?.Data is { TeamId.Length: > 0, Data: { } look } team) Forget(updateTeamConfigurationData(team.TeamId, look, dispatch, loading.Token));
+                break;
+
+            case ACTIONS.STORE_COURT_AND_SET:
+                createDefaultTeam(state, dispatch);
+                Forget(storeCourtAndSetByLabel(state.TeamConfigState, action.Get<TeamCourt>(), dispatch, loading.Token));
+                break;
+            case ACTIONS.STORE_JERSEY_AND_SET_FOR_OFFENSE or ACTIONS.STORE_JERSEY_AND_SET_FOR_DEFENSE:
+                createDefaultTeam(state, dispatch);
+                var jersey = action.Get<Jersey>();
+                dispatch(new(ACTIONS.ADD_JERSEY_TO_TEAM, (TeamConfigurationState.DefaultTeamId, jersey)));
+                bool isOffense = action.Action == ACTIONS.STORE_JERSEY_AND_SET_FOR_OFFENSE;
+                dispatch(new(isOffense ? ACTIONS.SET_JERSEY_OFFENSE_BY_LABEL : ACTIONS.SET_JERSEY_DEFENSE_BY_LABEL, jersey.Label));
+                break;
+        }
+
+        return action;
+    }
+
+    static void Forget(Task task) => World.Current.Jobs.Forget(task, "looks of a team");
+
+    static async Task updateTeamConfigurationData(string id, TeamConfigurationData look, Action<OrvaneAction> dispatch, CancellationToken cancel)
+    {
+        var pictures = new TeamPictures(id, cancel);
+        var team = new Team(id) { LogoImage = await pictures.Get(look.LogoSvgUrl, TeamPictures.LogoSize), PrimaryColor = Read(look.PrimaryColor, default) };
+        if (await pictures.Get(look.CourtUrl, TeamPictures.CourtSize) is { } lines)
+            team.DefaultCourt = new Court { Label = "Default", Image = lines, OutlineColor = Read(look.CourtOutlineColor, default) };
+        cancel.ThrowIfCancellationRequested();
+        dispatch(new(ACTIONS.STORE_TEAM_CONFIG, team));
+
+        if (look.AvailableCourts == null) return;
+        int unnamed = 0;
+        Task[] courts = [.. look.AvailableCourts.Where(HasContent).Select(court =>
+            populateCourtDataAndStoreToTeam(court, string.IsNullOrEmpty(court.Label) ? $"Custom Court {++unnamed}" : court.Label, id, dispatch, cancel))];
+        foreach (TeamJersey worn in look.AvailableJerseys ?? [])
+        {
+            if (worn == null) continue;
+            var jersey = new Jersey { Label = worn.Label };
+            jersey.SetColors(worn.ColorPrimary ?? "", worn.ColorSecondary ?? "", worn.ColorNumberFill ?? "");
+            dispatch(new(ACTIONS.ADD_JERSEY_TO_TEAM, (id, jersey)));
+        }
+
+        await Task.WhenAll(courts);
+    }
+
+    static bool HasContent(TeamCourt? court) => court != null && (court.Label + court.OutlineColor + court.Url).Length > 0;
+
+    static async Task populateCourtDataAndStoreToTeam(TeamCourt wanted, string label, string teamId, Action<OrvaneAction> dispatch, CancellationToken cancel)
+    {
+        var court = new Court { Label = label, OutlineColor = Read(wanted.OutlineColor, PlainOutline) };
+        court.Image = await new TeamPictures(teamId, cancel).Get(wanted.Url, TeamPictures.CourtSize);
+        cancel.ThrowIfCancellationRequested();
+        dispatch(new(ACTIONS.ADD_COURT_TO_TEAM, (teamId, court)));
+    }
+
+    static void createDefaultTeam(OrvaneState state, Action<OrvaneAction> dispatch)
+    {
+        if (!state.TeamConfigState.Teams.Exists(team => team.Id == TeamConfigurationState.DefaultTeamId))
+            dispatch(new(ACTIONS.STORE_TEAM_CONFIG, new Team(TeamConfigurationState.DefaultTeamId)));
+    }
+
+    /// <summary>A court that the user's own teams have too is not fetched again.</summary>
+    static async Task storeCourtAndSetByLabel(TeamConfigurationState teams, TeamCourt court, Action<OrvaneAction> dispatch, CancellationToken cancel)
+    {
+        string label = string.IsNullOrEmpty(court.Label) ? "Custom Court 1" : court.Label;
+        if (!teams.Teams.Exists(team => team.AvailableCourts.Exists(each => each.Label == label)))
+            await populateCourtDataAndStoreToTeam(court, label, TeamConfigurationState.DefaultTeamId, dispatch, cancel);
+        dispatch(new(ACTIONS.SET_TEAM_COURT_BY_LABEL, label));
+    }
+
+    static Color Read(string? color, Color otherwise) => string.IsNullOrEmpty(color) ? otherwise : Colors.UnparsedHexStringToColor(color);
 }

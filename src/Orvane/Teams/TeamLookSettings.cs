@@ -32,8 +32,10 @@ public sealed class TeamLookSettings : Component
 
     void updateCourtDropdowns(TeamConfigurationState teams)
     {
-        CustomCourtSetting.SetActive(teams.HasCustomCourt);
-        if (!teams.HasCustomCourt) return;
+        // Grass has the same lines for everybody.
+        bool hasChoice = teams.HasCustomCourt && Configurator.Sport == SPORTS.BASKETBALL;
+        CustomCourtSetting.SetActive(hasChoice);
+        if (!hasChoice) return;
         CustomCourt_TeamsDropdown.Object.Parent!.SetActive(teams.Teams.Count >= 2);
         Fill(CustomCourt_TeamsDropdown, [.. teams.Teams.Select(team => team.Id)], teams.ActiveTeamIndex);
 

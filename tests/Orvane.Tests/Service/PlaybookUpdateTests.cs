@@ -123,6 +123,23 @@ public sealed class PlaybookUpdateTests : IDisposable
         Assert.Equal(3, Asked("plays"));
     }
 
+    [Fact]
+    public void When_the_makers_ask_for_it_every_play_is_downloaded_once_more_and_none_is_lost_meanwhile()
+    {
+        using var visit = new Visit(service, device);
+        visit.LogIn(Kim, Password);
+        KelvoRemoteSettings.RedownloadTrigger = 3;
+        service.Mishaps.Now = Mishap.Vanishes;
+        Refresh(visit);
+        AssertPlays(visit, 30);
+
+        service.Mishaps.Now = Mishap.None;
+        int before = Asked("plays");
+        for (int i = 0; i < 2; i++) Refresh(visit);
+        AssertPlays(visit, 30);
+        Assert.Equal(before + 2, Asked("plays"));
+    }
+
     static void Refresh(Visit visit)
     {
         OrvaneStore.Instance.Dispatch(ACTIONS.ALERT_CONTINUE);

@@ -21,6 +21,9 @@ public sealed class Addresses
     /// <summary>None: error reports are written to a local file.</summary>
     public Uri? ErrorReports { get; set; }
 
+    /// <summary>Where it is counted what the program is used for. None: nowhere.</summary>
+    public Uri? Analytics { get; set; }
+
     /// <summary>Passwords and reports travel encrypted, or stay on this machine; any other address is none.</summary>
     public static Uri? Read(string text) =>
         Uri.TryCreate(text, UriKind.Absolute, out Uri? address)

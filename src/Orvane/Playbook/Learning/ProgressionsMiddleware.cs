@@ -13,6 +13,9 @@ public sealed class ProgressionsMiddleware : OrvaneMiddleware
     {
         switch (action.Action)
         {
+            case ACTIONS.SELECT_PLAY_MENU_REFRESH_CONFIG or ACTIONS.UPDATE_CONFIG_FOR_AUTH_USER:
+                CheckRedownload(state.SettingsState.GetSetting<int>(SETTINGS.CONFIG_REDOWNLOAD_TRIGGER), dispatch);
+                break;
             case ACTIONS.CONFIG_LOADED:
                 World.Current.Jobs.Forget(LoadAll(state.ConfigState.Config.PlaysById.Values, state.ConfigState, dispatch), "progress with plays");
                 break;
@@ -34,9 +37,21 @@ public sealed class ProgressionsMiddleware : OrvaneMiddleware
                 }
 
                 break;
+            case ACTIONS.TEST_CLEAR_PROGRESSIONS when state.ConfigState.CurrentUserData?.Id is { } user:
+                World.Current.Outside.Data.DeleteFolder(FileUtility.FolderOf(user, FileUtility.ProgressionsFolder));
+                break;
         }
 
         return action;
+    }
+
+    static void CheckRedownload(int answered, Action<OrvaneAction> dispatch)
+    {
+        int asked = KelvoRemoteSettings.RedownloadTrigger;
+        if (answered >= asked) return;
+        try { PlaybookFiles.OutdateAll(); }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { Logger.Error("{0}", exception.Message); }
+        dispatch(new(ACTIONS.SETTINGS_SET_INT, (SETTINGS.CONFIG_REDOWNLOAD_TRIGGER, asked)));
     }
 
     static string Folder => FileUtility.FolderOf(Globals.GetLastUserId(), FileUtility.ProgressionsFolder);

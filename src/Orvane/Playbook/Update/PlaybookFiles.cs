@@ -7,6 +7,9 @@ namespace Orvane;
 /// <summary>One user's playbook on the device: the overview, and a file for each version of a play.</summary>
 sealed class PlaybookFiles(string userId)
 {
+    /// <summary>A file that says: nothing else here is to be believed while the service can be asked.</summary>
+    const string Outdated = "outdated";
+
     readonly string folder = FileUtility.FolderOf(userId);
     readonly string plays = FileUtility.FolderOf(userId, FileUtility.PlaysFolder);
     readonly string progressions = FileUtility.FolderOf(userId, FileUtility.ProgressionsFolder);
@@ -15,6 +18,21 @@ sealed class PlaybookFiles(string userId)
 
     public Task<string> LoadOverview() => FileUtility.LoadFileAsync(Config.OverviewFilename, folder);
     public Task SaveOverview(string text) => FileUtility.WriteFileAsync(text, Config.OverviewFilename, folder);
+
+    public bool AreOutdated => Data.Exists($"{folder}/{Outdated}");
+
+    public void SetUpToDate() => Data.Delete($"{folder}/{Outdated}");
+
+    /// <summary>Has every user's plays downloaded anew. The files stay until then: the next update may fail, or there may be no connection.</summary>
+    public static void OutdateAll()
+    {
+        foreach (string name in Data.List("").Where(name => name.EndsWith("/" + UserData.FileName, StringComparison.Ordinal)))
+        {
+            string user = name[..name.IndexOf('/')];
+            Data.Write($"{user}/{Outdated}", []);
+            World.Current.Outside.Cache.DeleteFolder($"{user}/{FileUtility.PlayPreviewsFolder}");
+        }
+    }
 
     public bool Has(PlayInfo play) => FileUtility.FileExists(FileUtility.PlayVersionFileName(play.Id, play.LastModified), plays);
 

@@ -52,9 +52,10 @@ sealed class PlaybookUpdate(bool isOffline, Action<OrvaneAction> dispatch, Cance
         dispatch(new(ACTIONS.CONFIG_STORE_PLAYLISTS, overview));
         if (news != null) await Save(files.SaveOverview(news), "Local storage of Playbook Overview failed.");
 
-        await LoadSaved(headers);
+        if (news == null || !files.AreOutdated) await LoadSaved(headers);
         PlayInfo[] missing = [.. headers.Where(play => !added.Contains(play.Id))];
         if (news != null && missing.Length > 0) await DownloadPlays(missing, headers.Length);
+        if (news != null && problem == null) files.SetUpToDate();
         bool isComplete = news != null && headers.All(play => added.Contains(play.Id));
         foreach (PlayInfo play in headers.Where(play => !added.Contains(play.Id)))
             if (await files.LoadAnyVersion(play) is { } older) Add(older);

@@ -10,6 +10,8 @@ public static class APIUtil
     /// <summary>For questions that are answered at once or not at all, while somebody waits.</summary>
     public static readonly TimeSpan ShortPatience = TimeSpan.FromSeconds(8);
 
+    const int LongestFile = 8 << 20;
+
     static Addresses Addresses => World.Current.Get<Addresses>();
 
     public static async Task<UserAuth> RequestAuthorizationAsync(string? email, string? pass, CancellationToken cancel = default)
@@ -58,9 +60,35 @@ public static class APIUtil
     public static Task<JsonElement> DownloadPlays(IEnumerable<string> playIds, CancellationToken cancel = default) =>
         new APIRequest(REQUEST_TYPES.GET_PLAYS).AddUrlSuffix(string.Join(',', playIds.Select(Uri.EscapeDataString))).Authenticate().SendAsync(cancel);
 
-    /// <summary>A file from anywhere. Whoever has it need not know who the user is.</summary>
+    /// <summary>A file from anywhere on the web. Whoever has it need not know who the user is.</summary>
     public static Task<byte[]> DownloadFileFromUrlAsync(string url, CancellationToken cancel = default) =>
-        new WebRequest("GET", new Uri(url, UriKind.Absolute)).DownloadAsync(cancel);
+        Uri.TryCreate(url, UriKind.Absolute, out Uri? address) && address.Scheme is "https" or "http"
+            ? new WebRequest("GET", address) { LongestAnswer = LongestFile }.DownloadAsync(cancel) : throw new NoResponseException($"This is no web address: {url}");
+
+    public static Task SendPlayViewedReportAsync(UsageData.AppPlayViewedEvent viewed) =>
+        Report("AppPlayViewedEvent", () => UsageDataGraphQLUtility.PlayViewedReportMutation(viewed));
+
+    public static Task SendPlayPracticedReportAsync(UsageData.AppPlayPracticedEvent practiced) =>
+        Report("AppPlayPracticedEvent", () => UsageDataGraphQLUtility.PlayPracticedReportMutation(practiced));
+
+    public static Task SendPlayQuizzedReportAsync(UsageData.AppPlayQuizzedEvent quizzed) =>
+        Report("AppPlayQuizzedEvent", () => UsageDataGraphQLUtility.PlayQuizzedReportMutation(quizzed));
+
+    /// <summary>Never fails: nobody waits for a report, and one that cannot be sent is lost.</summary>
+    static async Task Report(string name, Func<string> mutation)
+    {
+        try
+        {
+            // The service expects this sport of every report.
+            JsonElement answer = await new APIRequest(REQUEST_TYPES.GRAPHQL_POST).AddHeader("sport", "basketball")
+                .AddFormArgs(new Dictionary<string, string?> { ["query"] = mutation() }).Authenticate().SendAsync();
+            Logger.Log("{0} sent. Response: {1}", name, answer.GetRawText());
+        }
+        catch (Exception exception)
+        {
+            Logger.Warn("{0} failed to send: Response: {1}", name, exception);
+        }
+    }
 
     static void validateField(FIELD field, string? value, string fieldName)
     {

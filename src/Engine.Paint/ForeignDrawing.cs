@@ -1,0 +1,112 @@
+using System.Text.RegularExpressions;
+using System.Xml;
+using System.Xml.Linq;
+using Engine.Rendering;
+using SkiaSharp;
+using Svg;
+using Svg.Skia;
+
+namespace Engine.Paint;
+
+/// <summary>
+/// An SVG file that somebody else made. Only its shapes, letters and their colours are drawn: nothing is looked up outside the
+/// file, and it may neither nest nor repeat itself without end.
+/// </summary>
+static partial class ForeignDrawing
+{
+    const int LongestText = 8 << 20, MostParts = 50_000, Deepest = 60;
+
+    static readonly HashSet<string> Drawn =
+    [
+        "svg", "g", "defs", "symbol", "use", "path", "rect", "circle", "ellipse", "line", "polyline", "polygon", "text", "tspan",
+        "linearGradient", "radialGradient", "stop", "clipPath", "style",
+    ];
+
+    static ForeignDrawing()
+    {
+        (SvgDocument.ResolveExternalElements, SvgDocument.ResolveExternalImages) = (ExternalType.None, ExternalType.None);
+        SvgDocument.ResolveExternalXmlEntites = ExternalType.None;
+    }
+
+    /// <summary>Fails with <see cref="InvalidDataException"/>.</summary>
+    public static PixelImage Draw(ReadOnlySpan<byte> file, int longestSide)
+    {
+        XElement root = Read(file);
+        Clean(root);
+        using var drawing = new SKSvg();
+        if (drawing.FromSvg(root.ToString(SaveOptions.DisableFormatting)) is not { CullRect: { Width: > 0, Height: > 0 } frame } picture)
+            throw new InvalidDataException("This drawing cannot be read.");
+
+        float scale = longestSide / Math.Max(frame.Width, frame.Height);
+        var bitmap = new CanvasBitmap(Math.Max(1, (int)MathF.Round(frame.Width * scale)), Math.Max(1, (int)MathF.Round(frame.Height * scale)));
+        using SKSurface surface = SKSurface.Create(
+            new SKImageInfo(bitmap.Width, bitmap.Height, SKColorType.Rgba8888, SKAlphaType.Premul), bitmap.Address, bitmap.Width * 4);
+        surface.Canvas.Scale(scale);
+        surface.Canvas.Translate(-frame.Left, -frame.Top);
+        surface.Canvas.DrawPicture(picture);
+        return bitmap.ToImage();
+    }
+
+    static XElement Read(ReadOnlySpan<byte> file)
+    {
+        // Drawing programs name their own namespaces in entities.
+        var settings = new XmlReaderSettings
+        {
+            DtdProcessing = DtdProcessing.Parse, XmlResolver = null, MaxCharactersInDocument = LongestText, MaxCharactersFromEntities = 10_000,
+        };
+        byte[] content = file.ToArray();
+        try
+        {
+            using (var depth = XmlReader.Create(new MemoryStream(content), settings))
+            {
+                while (depth.Read())
+                    if (depth.Depth > Deepest) throw new InvalidDataException("This drawing nests too deep.");
+            }
+
+            using var reader = XmlReader.Create(new MemoryStream(content), settings);
+            XElement root = XElement.Load(reader);
+            return root.Name.LocalName == "svg" ? root : throw new InvalidDataException("This is no drawing.");
+        }
+        catch (XmlException exception)
+        {
+            throw new InvalidDataException("This is no drawing.", exception);
+        }
+    }
+
+    static void Clean(XElement root)
+    {
+        root.Descendants().Where(part => !Drawn.Contains(part.Name.LocalName)).ToList().ForEach(part => part.Remove());
+        foreach (XElement part in root.DescendantsAndSelf())
+        {
+            foreach (XAttribute attribute in part.Attributes()) attribute.Value = WithoutAddresses(attribute.Value);
+            if (part.Name.LocalName == "style") part.Value = WithoutAddresses(part.Value);
+        }
+
+        RemoveEndless(root);
+    }
+
+    /// <summary>Whatever is used again must not use others in its turn.</summary>
+    static void RemoveEndless(XElement root)
+    {
+        ILookup<string?, XElement> byId = root.Descendants().ToLookup(part => part.Attribute("id")?.Value);
+        int parts = byId.Sum(some => some.Count());
+        var endless = new List<XAttribute>();
+        foreach (XAttribute link in root.DescendantsAndSelf().Attributes().Where(IsLink))
+        {
+            XElement? used = link.Value.StartsWith('#') ? byId[link.Value[1..]].FirstOrDefault() : null;
+            if (used == null || used.DescendantsAndSelf().Attributes().Any(IsLink)) endless.Add(link);
+            else parts += used.DescendantsAndSelf().Count();
+            if (parts > MostParts) throw new InvalidDataException("This drawing has too many parts.");
+        }
+
+        endless.ForEach(link => link.Remove());
+    }
+
+    static bool IsLink(XAttribute attribute) => attribute.Name.LocalName == "href";
+
+    static string WithoutAddresses(string text) => text.Contains("url", StringComparison.OrdinalIgnoreCase) ? Address().Replace(text, "none") : text;
+
+    /// <summary>Places within the same file begin with "#".</summary>
+    [GeneratedRegex("""url\(\s*["']?\s*(?!["'#\s])[^)]*\)""", RegexOptions.IgnoreCase)]
+    private static partial Regex Address();
+}

@@ -1,0 +1,45 @@
+using System.Text;
+using Engine.Rendering;
+
+namespace Engine.Paint.Tests;
+
+/// <summary>Drawings that come from the web.</summary>
+public sealed class ForeignDrawingTests : IDisposable
+{
+    const string Head = """<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" viewBox="0 0 20 10">""";
+
+    readonly PaintFixture paint = new();
+
+    public void Dispose() => paint.Dispose();
+
+    [Fact]
+    public void A_drawing_keeps_its_shape_and_its_upper_side()
+    {
+        Picture picture = Draw("""<defs><path id="a" d="M0 0h5v5H0z"/></defs><use href="#a" fill="#F00"/><rect x="10" y="5" width="10" height="5" fill="#00F" fill-opacity="0.5"/>""");
+        Assert.Equal((40, 20), (picture.Image.Width, picture.Image.Height));
+        Assert.Equal(((255, 0, 0, 255), (0, 0, 0, 0), (0, 0, 255, 128)), (picture[5, 15], picture[5, 5], picture[30, 5]));
+    }
+
+    [Theory]
+    [InlineData("""<image href="https://elsewhere.example/spy.png" width="20" height="10"/>""")]
+    [InlineData("""<image xlink:href="file:///etc/hostname" width="20" height="10"/>""")]
+    [InlineData("""<use href="file:///etc/hostname#a"/><style>@import url(https://elsewhere.example/a.css); rect { fill: url( 'https://elsewhere.example/a.svg#a' ) }</style>""")]
+    [InlineData("""<script>while (true) {}</script><foreignObject><body/></foreignObject>""")]
+    [InlineData("""<g id="a"><use href="#b"/></g><g id="b"><use href="#a"/></g>""")]
+    [InlineData("""<linearGradient id="a" href="#b"/><linearGradient id="b" href="#a"/><rect width="2" height="2" fill="url(#a)"/>""")]
+    [InlineData("""<clipPath id="a"><rect width="9" height="9" clip-path="url(#a)"/></clipPath><rect width="2" height="2" clip-path="url(#a)"/>""")]
+    public void What_a_drawing_must_not_do_is_left_out(string trick) =>
+        Assert.Equal((0, 128, 0, 255), Draw(trick + """<path d="M10 0h10v10H10z" fill="green"/>""")[30, 10]);
+
+    [Fact]
+    public void What_is_no_drawing_or_too_much_of_one_is_refused()
+    {
+        string deep = string.Concat(Enumerable.Repeat("<g>", 5000)) + string.Concat(Enumerable.Repeat("</g>", 5000));
+        string many = $"""<g id="a">{string.Concat(Enumerable.Repeat("<path d='M0 0'/>", 500))}</g>{string.Concat(Enumerable.Repeat("<use href='#a'/>", 500))}""";
+        string laughs = """<!DOCTYPE svg [<!ENTITY a "ha ha ha ha ha ha ha ha ha ha"><!ENTITY b "&a;&a;&a;&a;&a;&a;&a;&a;&a;&a;"><!ENTITY c "&b;&b;&b;&b;&b;&b;&b;&b;&b;&b;"><!ENTITY d "&c;&c;&c;&c;&c;&c;&c;&c;&c;&c;">]><svg><text>&d;</text></svg>""";
+        foreach (string bad in (string[])["", "<html></html>", "{}", Head, Head + deep + "</svg>", Head + many + "</svg>", laughs])
+            Assert.Throws<InvalidDataException>(() => paint.Codec.Draw(Encoding.UTF8.GetBytes(bad), 40));
+    }
+
+    Picture Draw(string content) => new(paint.Codec.Draw(Encoding.UTF8.GetBytes($"{Head}{content}</svg>"), 40));
+}
