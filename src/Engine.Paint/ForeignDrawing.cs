@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.RegularExpressions;
 using System.Xml;
 using System.Xml.Linq;
@@ -33,19 +34,35 @@ static partial class ForeignDrawing
     {
         XElement root = Read(file);
         Clean(root);
+        (int width, int height) = Fit(root, longestSide);
         using var drawing = new SKSvg();
-        if (drawing.FromSvg(root.ToString(SaveOptions.DisableFormatting)) is not { CullRect: { Width: > 0, Height: > 0 } frame } picture)
-            throw new InvalidDataException("This drawing cannot be read.");
-
-        float scale = longestSide / Math.Max(frame.Width, frame.Height);
-        var bitmap = new CanvasBitmap(Math.Max(1, (int)MathF.Round(frame.Width * scale)), Math.Max(1, (int)MathF.Round(frame.Height * scale)));
-        using SKSurface surface = SKSurface.Create(
-            new SKImageInfo(bitmap.Width, bitmap.Height, SKColorType.Rgba8888, SKAlphaType.Premul), bitmap.Address, bitmap.Width * 4);
-        surface.Canvas.Scale(scale);
-        surface.Canvas.Translate(-frame.Left, -frame.Top);
+        SKPicture picture = drawing.FromSvg(root.ToString(SaveOptions.DisableFormatting)) ?? throw new InvalidDataException("This drawing cannot be read.");
+        var bitmap = new CanvasBitmap(width, height);
+        using SKSurface surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul), bitmap.Address, width * 4);
         surface.Canvas.DrawPicture(picture);
         return bitmap.ToImage();
     }
+
+    /// <summary>Makes the drawing's frame so large, in pixels.</summary>
+    static (int Width, int Height) Fit(XElement root, int longestSide)
+    {
+        string frame = root.Attribute("viewBox")?.Value ?? $"0 0 {Number(root.Attribute("width"))} {Number(root.Attribute("height"))}";
+        float[] box = [.. frame.Split([' ', ',', '\t', '\n', '\r'], StringSplitOptions.RemoveEmptyEntries)
+            .Select(part => float.TryParse(part, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : 0)];
+        if (box is not [_, _, > 0 and < float.PositiveInfinity and var width, > 0 and < float.PositiveInfinity and var height])
+            throw new InvalidDataException("This drawing has no size.");
+
+        float scale = longestSide / Math.Max(width, height);
+        (int Width, int Height) size = (Math.Max(1, (int)MathF.Round(width * scale)), Math.Max(1, (int)MathF.Round(height * scale)));
+        root.SetAttributeValue("viewBox", frame);
+        root.SetAttributeValue("width", size.Width);
+        root.SetAttributeValue("height", size.Height);
+        root.SetAttributeValue("preserveAspectRatio", "none");
+        return size;
+    }
+
+    /// <summary>Without its unit: only the proportions matter.</summary>
+    static string Number(XAttribute? length) => length?.Value.TrimEnd('p', 'x', 't', 'm', 'c', 'i', 'n') ?? "";
 
     static XElement Read(ReadOnlySpan<byte> file)
     {

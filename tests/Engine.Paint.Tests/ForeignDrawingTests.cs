@@ -20,6 +20,17 @@ public sealed class ForeignDrawingTests : IDisposable
         Assert.Equal(((255, 0, 0, 255), (0, 0, 0, 0), (0, 0, 255, 128)), (picture[5, 15], picture[5, 5], picture[30, 5]));
     }
 
+    [Fact]
+    public void A_drawing_fills_its_frame_however_it_is_measured()
+    {
+        foreach (string size in (string[])["viewBox='0 0 15.24 28.6512'", "viewBox='0,0,15.24,28.6512' width='100%' height='100%'", "width='15.24px' height='28.6512px'"])
+        {
+            string text = $"<svg xmlns='http://www.w3.org/2000/svg' {size}><path d='M0 0h15.24v28.6512H0z'/></svg>";
+            Picture picture = new(paint.Codec.Draw(Encoding.UTF8.GetBytes(text), 2048));
+            Assert.Equal((1089, 2048, (1089f, 2048f)), (picture.Image.Width, picture.Image.Height, (picture.Ink().Width, picture.Ink().Height)));
+        }
+    }
+
     [Theory]
     [InlineData("""<image href="https://elsewhere.example/spy.png" width="20" height="10"/>""")]
     [InlineData("""<image xlink:href="file:///etc/hostname" width="20" height="10"/>""")]

@@ -20,6 +20,11 @@ public sealed class BasketballEnvironmentController : EnvironmentController
     public SceneObject ncaaDrawing { get; init; } = null!;
     public SceneObject nbaDrawing { get; init; } = null!;
 
+    /// <summary>The hall's own border lets the wood through; a team's is painted.</summary>
+    float stain;
+
+    protected override void DidAwake() => stain = courtBorder.Materials[0].Color.A;
+
     protected override IReadOnlyList<Element> Render()
     {
         base.Render();
@@ -29,8 +34,7 @@ public sealed class BasketballEnvironmentController : EnvironmentController
         if (IsWhiteboard) return NoChildren;
 
         TeamConfigurationState.Court? active = props.TeamConfigState.GetActiveCourt();
-        Material border = courtBorder.Materials[0];
-        border.Color = (active?.OutlineColor ?? Globals.Colors.BasketballCourtBaseBorder).WithAlpha(border.Color.A);
+        courtBorder.Materials[0].Color = active is { OutlineColor.A: > 0 } ? active.OutlineColor : Globals.Colors.BasketballCourtBaseBorder.WithAlpha(stain);
 
         COURT court = determineCourt(active, standard);
         if (court == COURT.CUSTOM) customCourtLinesRenderer.Materials[0].Texture = active!.Image;
