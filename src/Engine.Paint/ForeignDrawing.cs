@@ -69,7 +69,10 @@ static partial class ForeignDrawing
         // Drawing programs name their own namespaces in entities.
         var settings = new XmlReaderSettings
         {
-            DtdProcessing = DtdProcessing.Parse, XmlResolver = null, MaxCharactersInDocument = LongestText, MaxCharactersFromEntities = 10_000,
+            DtdProcessing = DtdProcessing.Parse,
+            XmlResolver = null,
+            MaxCharactersInDocument = LongestText,
+            MaxCharactersFromEntities = 10_000,
         };
         byte[] content = file.ToArray();
         try
