@@ -13,6 +13,7 @@ sealed unsafe class WindowInput : IDisposable
     readonly GraphicsContext context;
     readonly GameControllers controllers;
     readonly List<SDL_FingerID> fingers = [];
+    readonly MouseCursors cursors = new();
     Rect? typingArea;
 
     public WindowInput(World world, GraphicsContext context)
@@ -32,9 +33,14 @@ sealed unsafe class WindowInput : IDisposable
         while (SDL_PollEvent(&happened)) Take(happened);
         controllers.Read();
         FollowTyping();
+        cursors.Show(world.Get<Pointers>().Cursor);
     }
 
-    public void Dispose() => SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD);
+    public void Dispose()
+    {
+        cursors.Dispose();
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD);
+    }
 
     /// <summary>The system makes texts of keys, and helps with foreign letters, only where one is being typed.</summary>
     void FollowTyping()
@@ -89,7 +95,7 @@ sealed unsafe class WindowInput : IDisposable
             case SDL_EventType.SDL_EVENT_TEXT_INPUT: Post(InputKind.Text, happened.text.text); break;
             case SDL_EventType.SDL_EVENT_TEXT_EDITING: Post(InputKind.Composition, happened.edit.text); break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION when !IsTouch(happened.motion.which):
-                world.Input.Post(new InputEvent(InputKind.PointerMove) { Position = ToPixels(happened.motion.x, happened.motion.y) });
+                world.Input.Post(new InputEvent(InputKind.PointerMove) { Position = ToPixels(happened.motion.x, happened.motion.y), Modifiers = HeldKeys });
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when !IsTouch(happened.button.which): Post(InputKind.PointerDown, happened.button); break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when !IsTouch(happened.button.which): Post(InputKind.PointerUp, happened.button); break;
@@ -98,6 +104,7 @@ sealed unsafe class WindowInput : IDisposable
                 {
                     Wheel = new Vector2(happened.wheel.x, happened.wheel.y),
                     Position = ToPixels(happened.wheel.mouse_x, happened.wheel.mouse_y),
+                    Modifiers = HeldKeys,
                 });
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN: Post(InputKind.PointerDown, happened.tfinger); break;
@@ -106,6 +113,8 @@ sealed unsafe class WindowInput : IDisposable
             case SDL_EventType.SDL_EVENT_FINGER_CANCELED: Post(InputKind.PointerCancel, happened.tfinger); break;
         }
     }
+
+    static KeyModifiers HeldKeys => Keys.From(SDL_GetModState());
 
     static bool IsFullScreenKey(in SDL_KeyboardEvent key) =>
         key.scancode == SDL_Scancode.SDL_SCANCODE_F11
@@ -132,7 +141,7 @@ sealed unsafe class WindowInput : IDisposable
             SDLButton.SDL_BUTTON_MIDDLE => PointerButton.Middle,
             _ => null,
         };
-        if (which is { } known) world.Input.Post(new InputEvent(kind) { Button = known, Position = ToPixels(button.x, button.y) });
+        if (which is { } known) world.Input.Post(new InputEvent(kind) { Button = known, Position = ToPixels(button.x, button.y), Modifiers = HeldKeys });
     }
 
     void Post(InputKind kind, in SDL_TouchFingerEvent finger)

@@ -22,10 +22,20 @@ sealed class TextLayout(TextBlock block, string text, List<(int End, string? Lin
     public int LineCount => block.LineCount;
     public bool IsCut => block.Truncated;
 
-    public string? LinkAt(Vector2 point)
+    public IReadOnlyList<(string Id, Rect Area)> Links
     {
-        int index = block.HitTest(point.X, point.Y).OverCodePointIndex;
-        return index < 0 ? null : links.Find(part => index < part.End).Link;
+        get
+        {
+            var found = new List<(string Id, Rect Area)>();
+            int from = 0;
+            foreach ((int end, string? link) in links)
+            {
+                if (link != null) AddLines(found, link, from, end);
+                from = end;
+            }
+
+            return found;
+        }
     }
 
     public int IndexAt(Vector2 point) =>
@@ -36,6 +46,35 @@ sealed class TextLayout(TextBlock block, string text, List<(int End, string? Lin
         // It knows no carets before its lines are set.
         block.Layout();
         int place = text.Length == 0 ? 0 : block.CharacterToCodePointIndex(Math.Clamp(index, 0, text.Length));
+        return Caret(place);
+    }
+
+    void AddLines(List<(string Id, Rect Area)> found, string link, int from, int end)
+    {
+        block.Layout();
+        Rect start = Caret(from), last = start;
+        for (int place = from + 1; place <= end; place++)
+        {
+            Rect next = Caret(place);
+            if (next.Y > last.Y + 1)
+            {
+                AddLine();
+                start = next;
+            }
+
+            last = next;
+        }
+
+        AddLine();
+
+        void AddLine()
+        {
+            if (last.X > start.X) found.Add((link, new Rect(start.X, start.Y, last.X - start.X, start.Height)));
+        }
+    }
+
+    Rect Caret(int place)
+    {
         SKRect caret = block.GetCaretInfo(new CaretPosition(place)).CaretRectangle;
         return new Rect(caret.Left, caret.Top, caret.Width, caret.Height);
     }

@@ -37,7 +37,7 @@ public sealed class TextShaper : ITextShaper
         return new TextLayout(block, text, links);
     }
 
-    static void Add(TextBlock block, string text, in Span span, in TextStyle style)
+    static void Add(TextBlock block, string text, Span span, TextStyle style)
     {
         if (span.Advance == 0)
         {
@@ -45,12 +45,17 @@ public sealed class TextShaper : ITextShaper
             return;
         }
 
-        foreach (char letter in text)
+        using var font = new SKFont(Fonts.Shared[StyleOf(span, style).FontWeight], span.Size) { LinearMetrics = true, Subpixel = true };
+        float[] sides = [.. text.Select(letter => (span.Advance * span.Size - font.MeasureText(letter.ToString())) / 2)];
+        // Each letter stands in the middle of its cell. Room can only be added behind letters, so one without width begins the row.
+        Add("\u200B", sides[0]);
+        for (int i = 0; i < text.Length; i++) Add(text[i].ToString(), sides[i] + (i + 1 < text.Length ? sides[i + 1] : 0));
+
+        void Add(string letter, float room)
         {
             Style own = StyleOf(span, style);
-            using var font = new SKFont(Fonts.Shared[own.FontWeight], span.Size) { LinearMetrics = true, Subpixel = true };
-            own.LetterSpacing = span.Advance * span.Size - font.MeasureText(letter.ToString());
-            block.AddText(letter.ToString(), own);
+            own.LetterSpacing = room;
+            block.AddText(letter, own);
         }
     }
 

@@ -73,10 +73,10 @@ public sealed class TextTests : IDisposable
     {
         ITextLayout text = Shape("Read the <link=\"https://example.org/terms\">terms</link> first");
         float before = Shape("Read the ").Size.X;
-        Assert.Equal("https://example.org/terms", text.LinkAt(new Vector2(before + 10, 12)));
-        Assert.Null(text.LinkAt(new Vector2(before - 10, 12)));
-        Assert.Null(text.LinkAt(new Vector2(text.Size.X - 5, 12)));
-        Assert.Null(text.LinkAt(new Vector2(before + 10, 80)));
+        (string link, Rect area) = Assert.Single(text.Links);
+        Assert.Equal(("https://example.org/terms", before), (link, area.X));
+        Assert.Equal(Shape("terms").Size.X, area.Width, 0.5f);
+        Assert.Equal(2, Shape("Read the <link=a>terms of use</link>", Body with { Wraps = true }, 130).Links.Count);
     }
 
     ITextLayout Shape(string text) => Shape(text, Body, float.PositiveInfinity);

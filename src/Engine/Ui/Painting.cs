@@ -74,8 +74,8 @@ public interface ITextLayout
     int LineCount { get; }
     bool IsCut { get; }
 
-    /// <summary>The id of the link at a point, measured from the layout's top-left corner with y downwards.</summary>
-    string? LinkAt(Vector2 point);
+    /// <summary>The ids of links and where they stand, line by line, measured from the layout's top-left corner with y downwards.</summary>
+    IReadOnlyList<(string Id, Rect Area)> Links { get; }
 
     /// <summary>The character before which a caret at this point stands.</summary>
     int IndexAt(Vector2 point);

@@ -16,6 +16,7 @@ public sealed partial class AlertWarningUIController : OrvaneComponent<AlertWarn
     public required Button ExpandDetailsButton { get; init; }
     public required Button ContractDetailsButton { get; init; }
     public required SceneObject DetailedDescriptionContainer { get; init; }
+    public required ScrollView Details { get; init; }
 
     public struct Props
     {
@@ -36,6 +37,7 @@ public sealed partial class AlertWarningUIController : OrvaneComponent<AlertWarn
 
         TitleText.Text = alert.Title;
         WarningText.Text = alert.Message;
+        if (MoreInfoText.Text != alert.MoreInfo) Details.Offset = default;
         MoreInfoText.Text = alert.MoreInfo;
         bool hasDetails = !string.IsNullOrEmpty(alert.MoreInfo);
         ExpandDetailsButton.IsInteractable = hasDetails;
@@ -53,9 +55,10 @@ public sealed partial class AlertWarningUIController : OrvaneComponent<AlertWarn
     [SceneContent(SceneState.InitialSceneName)]
     public static SceneObject Screen()
     {
-        SceneObject details = Plate(Theme.Ink0, Theme.ControlRadius).With(new VerticalLayout { Padding = new Padding(14, 12, 14, 12) })
-            .Holding(Text("", Theme.Body with { Size = 15, LineHeight = 22 }, Theme.Text2).Out(out Label moreInfo));
-        SceneObject panel = Panel().With(new VerticalLayout { Padding = 24, Spacing = 12 }).Fitted().Holding(
+        SceneObject details = Plate(Theme.Ink0, Theme.ControlRadius).With(new VerticalLayout()).Holding(Scrolling(
+            Text("", Theme.Body with { Size = 15, LineHeight = 22 }, Theme.Text2).Out(out Label moreInfo).Fitted(), barInset: 6).Out(out ScrollView scroll));
+        (moreInfo.Padding, moreInfo.Vertical) = (new Padding(14, 12, 24, 12), TextVertical.Top);
+        SceneObject panel = Panel().With(new VerticalLayout { Padding = 24, Spacing = 12 }).Fitted(margin: 24).Holding(
             Text("", Theme.Heading with { Wraps = true }).Out(out Label title),
             Text("", Theme.Body, Theme.Text2).Out(out Label message),
             Fold("chevron-down").Out(out Button expand),
@@ -76,6 +79,7 @@ public sealed partial class AlertWarningUIController : OrvaneComponent<AlertWarn
             ExpandDetailsButton = expand,
             ContractDetailsButton = contract,
             DetailedDescriptionContainer = details,
+            Details = scroll,
         }).Holding(canvas.Off());
     }
 

@@ -16,15 +16,17 @@ public static class SettingsMenuTemplate
         SceneObject help = Help(out Button viewTutorial);
         SceneObject columns = Row(20, default,
             Column(16, default, players, looks.CustomCourtSetting, controls, help).Stretched().Sized(width: 0),
-            Column(16, default, CameraSpeed(), Account()).Stretched().Sized(width: 0)).Named("Columns");
+            Column(16, default, CameraSpeed(), Account(out Button restore)).Stretched().Sized(width: 0)).Named("Columns");
         SceneObject sheet = Column(4, default, columns, Footer()).Named("Sheet").With(new LayoutElement()).Out(out LayoutElement sheetWidth);
 
         SceneObject content = Column(0, default, sheet).Named("Content").Fitted().Out(out VerticalLayout contentLayout)
             .Set<VerticalLayout>(column => { column.FillsAcross = false; column.Align = TextAlign.Center; });
         SceneObject panel = Plate(Theme.Ink0).Named("Panel").Out(out RoundedImage plate)
-            .Holding(Scrolling(content).Out(out ScrollView scroll).Fill(), Header(out RoundedImage header, out FadeGroup headerFade, out UiRect titleRow));
+            .Holding(Scrolling(content, barInset: 12).Out(out ScrollView scroll).Fill(), Header(out RoundedImage header, out FadeGroup headerFade, out UiRect titleRow));
         SceneObject canvas = new SceneObject("SettingsMenuCanvas", new Canvas { Order = ScreenOrder.FullMenus }, new Modal())
-            .Holding(Plate(Theme.Veil).Fill(), panel, FeedbackTemplate.Dialog(out FeedbackForm feedback));
+            .Holding(Plate(Theme.Veil).Fill(), panel, FeedbackTemplate.Dialog(out FeedbackForm feedback), Confirmation.Before(restore, "Restore all settings?",
+                "Players, controls and cameras go back to what they were at first. What the program may report stays as you chose.",
+                Button("Restore", ButtonLook.Secondary).Sends(ACTIONS.SETTINGS_MENU_RESTORE_DEFAULTS), no: "Keep My Settings"));
 
         return new SceneObject("SettingsMenu", looks, new SettingsMenuUIController
         {
@@ -106,11 +108,11 @@ public static class SettingsMenuTemplate
         Button("View Tutorial", ButtonLook.Secondary, "tutorial").Named("ViewTutorialButton").Out(out viewTutorial).Set<Button>(button => button.IsInteractable = false),
         Button("Write Feedback", ButtonLook.Secondary, "feedback").Named("WriteFeedbackButton").Sends(ACTIONS.SETTINGS_MENU_OPEN_FEEDBACK)).Sized(height: 48));
 
-    static SceneObject Account() => Section("Account", Pair(
+    static SceneObject Account(out Button restore) => Section("Account", Pair(
         // Who looks at the demo has not logged in, and may do so where there is a service.
         Button(Globals.IsDemoMode() ? "Log In" : "Log Out", ButtonLook.Secondary, Globals.IsDemoMode() ? "player" : "log-out").Named("LogOutButton").Sends(ACTIONS.SETTINGS_MENU_LOG_OUT)
             .Set<Button>(button => button.IsInteractable = !World.Current.Get<StartOptions>().OpensDemoPlay),
-        Button("Restore Defaults", ButtonLook.Quiet).Sends(ACTIONS.SETTINGS_MENU_RESTORE_DEFAULTS)).Sized(height: 48));
+        Button("Restore Defaults", ButtonLook.Quiet).Out(out restore)).Sized(height: 48));
 
     /// <summary>What the program may tell its makers, and which program it is.</summary>
     static SceneObject Footer() => Row(12, default,

@@ -11,6 +11,9 @@ public static class SettingsStateReducer
         SETTINGS.CAMERA_TOUCH_SPEED_MOVE, SETTINGS.CAMERA_TOUCH_SPEED_ROTATION, SETTINGS.CAMERA_TOUCH_SPEED_ZOOM,
     ];
 
+    /// <summary>What the user allowed or forbade is nobody else's to change.</summary>
+    static readonly SETTINGS[] Permissions = [SETTINGS.PERMISSIONS_REPORT_ANALYTICS, SETTINGS.PERMISSIONS_REPORT_ERRORS];
+
     public static SettingsState Reduce(SettingsState oldState, OrvaneAction action, CameraState cameraState, CameraPresetsState cameraPresetsState)
     {
         var next = new Draft<SettingsState>(oldState);
@@ -23,7 +26,7 @@ public static class SettingsStateReducer
                 next.Edit.SetSetting(SETTINGS.SHOW_STARTUP_MENU, false);
                 break;
             case ACTIONS.SETTINGS_MENU_RESTORE_DEFAULTS:
-                next.Edit.LoadFromStorage(forceDefault: true);
+                next.Edit.LoadFromStorage(SettingsState.DefaultSettingsBySETTING.Keys.Except(Permissions), forceDefault: true);
                 break;
             case ACTIONS.SETTINGS_MENU_RESET_CAMERA:
                 next.Edit.LoadFromStorage(CameraSettings, forceDefault: true);

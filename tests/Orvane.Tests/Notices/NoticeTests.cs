@@ -1,4 +1,5 @@
 using Engine;
+using Engine.Ui;
 using Orvane.Tests.App;
 
 namespace Orvane.Tests;
@@ -32,6 +33,33 @@ public sealed class NoticeTests : StoreFixture
 
         hand.Hit(Key.Space);
         Assert.NotEqual(wasPlaying, IsPlaying);
+    }
+
+    [Fact]
+    public void Long_details_are_read_to_their_end_without_a_mouse_while_the_button_stays_in_sight()
+    {
+        store.Dispatch(ACTIONS.ALERT_POST, new AlertInfo("Not saved", string.Join('\n', Enumerable.Range(0, 200)), "Recording"));
+        hand.Wait(0.1f);
+        SceneObject alert = hand.Find("AlertWarning"), button = hand.Find("Continue");
+        ScrollView details = alert.GetBelow<ScrollView>()!;
+        Assert.InRange(button.Get<UiRect>()!.PixelArea.Y, 24, 100);
+        Assert.InRange(details.View.PixelArea.Y, button.Get<UiRect>()!.PixelArea.Top, 720);
+
+        foreach (Action read in (Action[])[() => hand.Hit(Key.End), () => Again(() => hand.Hit(Key.PageDown)), () => Again(() => hand.Hit(Key.Down)),
+            () => Again(() => hand.Use(pad => pad with { Pad = -System.Numerics.Vector2.UnitY })), () => hand.Use(pad => pad with { RightStick = -System.Numerics.Vector2.UnitY }, 5)])
+        {
+            hand.Hit(Key.Home);
+            hand.Wait(1);
+            Assert.Equal(1, details.Position.Y);
+            read();
+            hand.Wait(1);
+            Assert.Equal(0, details.Position.Y);
+        }
+
+        static void Again(Action step)
+        {
+            for (int i = 0; i < 100; i++) step();
+        }
     }
 
     [Fact]

@@ -67,6 +67,25 @@ public sealed class SettingsMenuTests : StoreFixture
     }
 
     [Fact]
+    public void Defaults_come_back_only_after_a_yes_and_leave_permissions_alone()
+    {
+        store.Dispatch(ACTIONS.SETTINGS_SET_INT, (SETTINGS.CAMERA_JOYSTICK_SPEED_MOVE, 9));
+        store.Dispatch(ACTIONS.SETTINGS_SET_BOOL, (SETTINGS.PERMISSIONS_REPORT_ERRORS, false));
+        Open();
+        foreach ((Action answer, int speed) in new (Action, int)[]
+            { (() => hand.Hit(Key.Escape), 9), (() => hand.Hit(Key.Enter), 9), (() => hand.Click("Keep My Settings"), 9), (() => hand.Click("Restore"), 5) })
+        {
+            hand.Click("Restore Defaults");
+            answer();
+            Assert.False(Find("Confirmation").IsActive);
+            Assert.Equal(speed, state.SettingsState.GetSetting<int>(SETTINGS.CAMERA_JOYSTICK_SPEED_MOVE));
+        }
+
+        Assert.False(state.SettingsState.GetSetting<bool>(SETTINGS.PERMISSIONS_REPORT_ERRORS));
+        Assert.True(Canvas.IsActive);
+    }
+
+    [Fact]
     public void Closing_and_opening_in_one_breath_ends_open()
     {
         Open();

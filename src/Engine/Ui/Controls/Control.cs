@@ -2,6 +2,8 @@ namespace Engine.Ui;
 
 public enum ControlState { Normal, Hovered, Pressed, Disabled }
 
+public enum MouseCursor { Arrow, Hand, Text }
+
 /// <summary>
 /// What the user can press, drag or type into. It looks like nothing by itself: graphics on or below its object follow
 /// <see cref="State"/>. Pointers other than the left button are ignored.
@@ -53,11 +55,11 @@ public abstract class Control : Component, IPointerHandler
     /// <summary>Whether keys and controllers can reach it.</summary>
     public bool CanHaveFocus { get; set; } = true;
 
-    /// <summary>Gets the focus when its menu or dialog opens.</summary>
-    public bool HasFirstFocus { get; set; }
-
     /// <summary>Whether letters are typed into it while it has the focus.</summary>
     public virtual bool TakesText => false;
+
+    /// <summary>What the mouse looks like over it while it can be used.</summary>
+    public virtual MouseCursor Cursor => MouseCursor.Hand;
 
     public virtual bool Handles(PointerKind kind) => kind is PointerKind.Enter or PointerKind.Exit or PointerKind.Down or PointerKind.Up;
 

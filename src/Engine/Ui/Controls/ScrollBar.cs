@@ -9,6 +9,8 @@ public sealed class ScrollBar : Control
 
     public Signal<float> Changed { get; } = new();
 
+    public override MouseCursor Cursor => MouseCursor.Arrow;
+
     public bool IsVertical { get; init; } = true;
 
     /// <summary>A child of the bar, along which it moves.</summary>
@@ -38,6 +40,8 @@ public sealed class ScrollBar : Control
         Handle.AnchorMin = IsVertical ? Handle.AnchorMin with { Y = from } : Handle.AnchorMin with { X = from };
         Handle.AnchorMax = IsVertical ? Handle.AnchorMax with { Y = from + length } : Handle.AnchorMax with { X = from + length };
         Handle.Object.SetActive(this.share < 1);
+        // With nothing to move it must not lie in the way of what it covers.
+        if (HasObject && Object.Get<Graphic>() is { } ground) ground.CatchesPointer = this.share < 1;
     }
 
     public override bool Handles(PointerKind kind) => kind == PointerKind.Drag || base.Handles(kind);

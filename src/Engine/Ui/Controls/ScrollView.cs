@@ -6,10 +6,12 @@ namespace Engine.Ui;
 /// Shows a part of a content that is larger than its viewport. Wheel, dragging and scroll bars move it; after a flick it
 /// glides on. It stops at the ends and never bounces.
 /// </summary>
-public sealed class ScrollView : Component, IPointerHandler
+public sealed class ScrollView : Component, IPointerHandler, IMeasured
 {
     /// <summary>Canvas units for a notch of the wheel.</summary>
     const float WheelStep = 90;
+
+    const float SmallestView = 66;
 
     /// <summary>The share of the way that is left after a second of gliding or of following the wheel.</summary>
     const float GlideRest = 0.05f, WheelRest = 1e-6f;
@@ -52,7 +54,7 @@ public sealed class ScrollView : Component, IPointerHandler
         set => Offset = new Vector2(value.X, 1 - value.Y) * Range;
     }
 
-    UiRect View => Viewport ?? Object.Get<UiRect>()!;
+    public UiRect View => Viewport ?? Object.Get<UiRect>()!;
 
     /// <summary>Moves as little as it takes to show a rectangle inside the content.</summary>
     public void Reveal(UiRect rect, float margin = 12)
@@ -63,6 +65,24 @@ public sealed class ScrollView : Component, IPointerHandler
 
         static float Way(float low, float high) => low < 0 ? low : MathF.Max(0, high);
     }
+
+    /// <summary>Moves on smoothly, as the wheel does, and says whether there was anything left that way.</summary>
+    public bool Scroll(Vector2 by)
+    {
+        Vector2 wanted = Vector2.Clamp(target + by, Vector2.Zero, Range);
+        bool moves = wanted != target;
+        (target, speed) = (wanted, Vector2.Zero);
+        return moves;
+    }
+
+    /// <summary>In a layout group it is as high as its content, or lower where there is less room.</summary>
+    public Wish WishHeight(float width)
+    {
+        float whole = Content == null ? 0 : Wishes.Height(Content, width).Preferred;
+        return new Wish(ScrollsDown ? MathF.Min(whole, SmallestView) : whole, whole);
+    }
+
+    public Wish WishWidth() => new(0, Object.Get<UiRect>()!.Width);
 
     /// <summary>Follows content that grew above what is seen, so that nothing seems to move; a flick goes on.</summary>
     internal void Shift(float down)
@@ -83,8 +103,7 @@ public sealed class ScrollView : Component, IPointerHandler
             Vector2 turn = happened.Wheel;
             // A plain wheel moves what there is to move.
             if (!ScrollsDown && turn.X == 0) turn = new Vector2(-turn.Y, 0);
-            speed = Vector2.Zero;
-            target = Vector2.Clamp(target + new Vector2(turn.X, -turn.Y) * WheelStep, Vector2.Zero, Range);
+            Scroll(new Vector2(turn.X, -turn.Y) * WheelStep);
         }
         else if (happened.Kind == PointerKind.Drag)
         {

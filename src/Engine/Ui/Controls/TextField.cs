@@ -55,6 +55,7 @@ public sealed class TextField : Control
     public string Composition { get; private set; } = "";
 
     public override bool TakesText => true;
+    public override MouseCursor Cursor => MouseCursor.Text;
 
     /// <summary>The text as it is seen.</summary>
     public string ShownText => isPassword ? new string('•', typing.Text.Length) : typing.Text;
@@ -139,6 +140,7 @@ public sealed class TextField : Control
         switch (key)
         {
             case Key.Tab: return false;
+            case Key.PageUp or Key.PageDown when !HasLines: return false;
             // It takes a second press to close a dialog in which something was written.
             case Key.Escape when typing.Text.Length == 0: return false;
             case Key.Escape: World.Get<Focus>().Select(null); return true;
@@ -148,6 +150,7 @@ public sealed class TextField : Control
             case Key.Left: typing.Move(-1, isCommand, isShift); break;
             case Key.Right: typing.Move(1, isCommand, isShift); break;
             case Key.Up or Key.Down when HasLines: Go(Face?.IndexBeside(typing.Caret, key == Key.Down ? 1 : -1) ?? typing.Caret, isShift); break;
+            case Key.PageUp or Key.PageDown: Go(Face?.IndexBeside(typing.Caret, key == Key.PageDown ? Face.LinesSeen : -Face.LinesSeen) ?? typing.Caret, isShift); break;
             case Key.Home or Key.Up: Go(isCommand || !HasLines ? 0 : typing.Text.LastIndexOf('\n', Math.Max(typing.Caret - 1, 0)) + 1, isShift); break;
             case Key.End or Key.Down: Go(isCommand || !HasLines ? typing.Text.Length : EndOfLine(), isShift); break;
             case Key.A when isCommand: typing.Select(0, typing.Text.Length); break;

@@ -14,6 +14,7 @@ public sealed class TextFieldFace : Graphic
     (string Text, TextStyle Style, float Width) shaped;
     Vector2 scroll;
     double since;
+    float unseen;
     bool showsCaret, followsCaret;
 
     public TextFieldFace() => CatchesPointer = false;
@@ -21,19 +22,19 @@ public sealed class TextFieldFace : Graphic
     public TextStyle Style { get; set; } = new(18, 400, Color.White);
     public Color SelectionColor { get; set; } = new(0.35f, 0.55f, 0.95f, 0.55f);
 
+    /// <summary>Moves the lines of a field that has more than it shows.</summary>
+    public ScrollBar? Bar { get; init; }
+
     /// <summary>Where the caret stands in the window, in pixels: the input method opens its list there.</summary>
     public Rect? CaretArea { get; private set; }
 
     /// <summary>There are more lines than it shows.</summary>
-    internal bool IsFull { get; private set; }
+    internal bool IsFull => unseen > 0;
+
+    internal int LinesSeen => Math.Max((int)(Object.Get<UiRect>()!.Height / Layout(Object.Get<UiRect>()!.Width).CaretAt(0).Height) - 1, 1);
 
     /// <summary>Moves the lines by notches of the wheel, until something is typed again.</summary>
-    internal void Turn(float notches)
-    {
-        scroll.Y -= notches * WheelLines * Style.Size * 1.2f;
-        followsCaret = false;
-        Repaint();
-    }
+    internal void Turn(float notches) => ScrollTo(scroll.Y - notches * WheelLines * Style.Size * 1.2f);
 
     internal void Follow(TextField field)
     {
@@ -89,12 +90,22 @@ public sealed class TextFieldFace : Graphic
         CaretArea = isOpen ? new Rect((origin.X + caret.X) * Scale, (origin.Y - caret.Y - caret.Height) * Scale, CaretWidth, caret.Height * Scale) : null;
     }
 
+    protected override void OnCreated() => Bar?.Changed.AddLasting(value => ScrollTo((1 - value) * unseen));
+
     protected override void OnFrame()
     {
+        Bar?.Show(IsFull ? 1 - scroll.Y / unseen : 1, 1 - unseen / (unseen + Object.Get<UiRect>()!.Height));
         if (field is not { HasFocus: true }) return;
         bool shows = (World.Clock.UnscaledSeconds - since) % (2 * BlinkSeconds) < BlinkSeconds;
         if (shows == showsCaret) return;
         showsCaret = shows;
+        Repaint();
+    }
+
+    void ScrollTo(float y)
+    {
+        scroll.Y = y;
+        followsCaret = false;
         Repaint();
     }
 
@@ -116,7 +127,7 @@ public sealed class TextFieldFace : Graphic
 
     void KeepInSight(Rect caret, Vector2 text, Vector2 room)
     {
-        IsFull = field!.HasLines && text.Y > room.Y;
+        unseen = field!.HasLines ? MathF.Max(text.Y - room.Y, 0) : 0;
         if (field.HasLines) scroll = new Vector2(0, Keep(scroll.Y, caret.Y, caret.Top, text.Y, room.Y));
         else scroll = new Vector2(Keep(scroll.X, caret.X, caret.X + CaretWidth, text.X + CaretWidth, room.X), 0);
 

@@ -91,6 +91,7 @@ public sealed class Focus : IWorldPart
             case Key.Escape: Cancel(); break;
             case Key.Enter when !input.IsRepeat: modals.PressDefault(); break;
             case Key.Left or Key.Right or Key.Up or Key.Down when Takes(input.Key): Move(DirectionOf(input.Key)); break;
+            case Key.PageUp or Key.PageDown or Key.Home or Key.End: Reading.Turn(input.Key, Selected?.Object, modals.Top?.Object); break;
         }
     }
 
@@ -109,6 +110,7 @@ public sealed class Focus : IWorldPart
             if (Selected != null && !IsShown) Select(Selected, isShown: true);
         }
 
+        Reading.Push(controller.RightStick, world.Clock.UnscaledFrameTime, Selected?.Object, modals.Top?.Object);
         if (controller.South && !last.South) Take(new InputEvent(InputKind.KeyDown) { Key = Key.Enter });
         if (controller.East && !last.East) Cancel();
     }
@@ -138,14 +140,18 @@ public sealed class Focus : IWorldPart
     void Move(Vector2 direction)
     {
         FindReachable();
-        if (reachable.Count == 0) return;
-        if (Selected == null) { Reach(reachable[0]); return; }
-        Rect from = AreaOf(Selected);
+        Control? nearest = Selected == null ? reachable.FirstOrDefault() : Nearest(Selected, direction);
+        if (!Reading.GoesOn(direction, Selected, nearest, modals.Top?.Object) && nearest != null) Reach(nearest);
+    }
+
+    Control? Nearest(Control selected, Vector2 direction)
+    {
+        Rect from = AreaOf(selected);
         Control? nearest = null;
         float least = float.MaxValue;
         foreach (Control each in reachable)
         {
-            if (each == Selected) continue;
+            if (each == selected) continue;
             Rect area = AreaOf(each);
             float ahead = direction.X > 0 ? area.X - from.Right : direction.X < 0 ? from.X - area.Right
                 : direction.Y > 0 ? area.Y - from.Top : from.Y - area.Top;
@@ -156,7 +162,7 @@ public sealed class Focus : IWorldPart
             if (ahead > -Overlap && cost < least) (nearest, least) = (each, cost);
         }
 
-        if (nearest != null) Reach(nearest);
+        return nearest;
 
         static float Gap(float a1, float a2, float b1, float b2) => MathF.Max(0, MathF.Max(b1 - a2, a1 - b2));
     }

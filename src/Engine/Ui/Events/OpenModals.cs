@@ -53,7 +53,7 @@ sealed class OpenModals(Focus focus)
         hasNew = false;
         if (Top is not { } top || focus.Selected != null) return;
         bool hasKeys = open[^1].WasShown;
-        Control? first = top.Object.GetAllBelow<Control>().FirstOrDefault(each => each is { HasFirstFocus: true, IsUsable: true })
+        Control? first = top.Object.GetAllBelow<FirstFocus>().Select(each => each.Find()).FirstOrDefault(found => found != null)
             ?? (hasKeys ? DefaultAround(top.Object) : null);
         if (first != null) focus.Select(first, hasKeys);
     }

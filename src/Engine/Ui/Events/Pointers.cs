@@ -36,6 +36,17 @@ public sealed class Pointers : IWorldPart
         return hits.Count > 0 ? hits[0] : null;
     }
 
+    /// <summary>What the mouse should look like. What is held keeps it until it is let go.</summary>
+    public MouseCursor Cursor
+    {
+        get
+        {
+            if (!pointers.TryGetValue(InputEvent.Mouse, out Pointer? mouse)) return MouseCursor.Arrow;
+            SceneObject? under = mouse.Presses.Count > 0 ? mouse.Presses[0].Down : mouse.Over;
+            return under?.GetAbove<Control>() is { IsUsable: true } control ? control.Cursor : MouseCursor.Arrow;
+        }
+    }
+
     /// <summary>Whether a pointer is held on something that lies on a canvas, so that it does nothing to the field.</summary>
     public bool IsHeldByUi(int pointer) => pointers.TryGetValue(pointer, out Pointer? known) && known.Presses.Exists(press => press.StartedOnUi);
 

@@ -26,9 +26,13 @@ public abstract class Fitter : Component
 public sealed class FitToContent : Fitter
 {
     bool width, height = true;
+    float? margin;
 
     public bool Width { get => width; set => Set(ref width, value); }
     public bool Height { get => height; set => Set(ref height, value); }
+
+    /// <summary>Stays so far from the edges of its parent. What can be scrolled in it then gives way.</summary>
+    public float? Margin { get => margin; set => Set(ref margin, value); }
 
     internal override void Fit(UiRect rect)
     {
@@ -36,7 +40,7 @@ public sealed class FitToContent : Fitter
         Vector2 size = rect.Size;
         if (width) size.X = Wishes.Width(rect).Preferred;
         if (height) size.Y = Wishes.Height(rect, size.X).Preferred;
-        rect.Fit(size);
+        rect.Fit(margin is { } free && rect.Parent is { } parent ? Vector2.Min(size, parent.Size - new Vector2(2 * free)) : size);
     }
 }
 

@@ -25,6 +25,8 @@ public sealed class CanvasPainting
     {
         var canvases = world.Get<CanvasSet>();
         window.Bitmap = Paint(canvases.Window, window.Bitmap);
+        window.Pictures.Clear();
+        window.Pictures.AddRange(canvases.Window.CameraPictures);
         for (int i = 0; i < canvases.InScene.Count; i++) PaintInScene(canvases.InScene[i]);
         if (visuals.Count == canvases.InScene.Count) return;
         foreach (Surface gone in visuals.Keys.Except(canvases.InScene).ToArray())

@@ -63,12 +63,8 @@ public sealed class Label : Graphic, IMeasured
         painter.DrawText(layout, topLeft, shadow);
     }
 
-    /// <summary>The id of the link at a point of the canvas.</summary>
-    public string? LinkAt(Vector2 point, Rect area)
-    {
-        (ITextLayout layout, Vector2 topLeft) = Place(area);
-        return layout.LinkAt(new Vector2(point.X - topLeft.X, topLeft.Y - point.Y));
-    }
+    /// <summary>Where the text stands in a rectangle of this size, for what lies on parts of it.</summary>
+    internal (ITextLayout Layout, Vector2 TopLeft) PlaceIn(Vector2 size) => Place(new Rect(0, 0, size.X, size.Y));
 
     /// <summary>The size of the letters after shrinking.</summary>
     public float SettledSize(Vector2 room)

@@ -95,26 +95,34 @@ public static partial class Make
         TextStyle style = Theme.Control with { Weight = 400 };
         SceneObject hint = Text(placeholder, style, Theme.Text3).Named("Placeholder").With(new StateTint(new StateColors(Theme.Text3, Theme.TextOff)))
             .Set<Label>(label => label.Vertical = hasLines ? TextVertical.Top : TextVertical.Middle).Fill(padding);
-        var face = new TextFieldFace { Style = style, Color = Theme.Text1 };
+        SceneObject? bar = hasLines ? ScrollBar(inset: 6, ends: 8) : null;
+        var face = new TextFieldFace { Style = style, Color = Theme.Text1, Bar = bar?.Get<ScrollBar>() };
         SceneObject text = new SceneObject("Text", new UiRect(), face).Fill(padding);
         SceneObject error = Icon("error", Theme.Error).Named("Error").Pin(Side.Right, 16, 0, 24, 24).Off();
         var field = new TextField { Placeholder = hint, Face = face, HasLines = hasLines, IsPassword = isPassword, CharacterLimit = limit };
-        return new SceneObject("TextField", new UiRect(), new RoundedImage { Corners = Theme.ControlRadius }, field,
+        SceneObject made = new SceneObject("TextField", new UiRect(), new RoundedImage { Corners = Theme.ControlRadius }, field,
             new StateTint(new StateColors(Theme.Ink3, Theme.Ink2)), new FieldLook { ErrorIcon = error }).Holding(hint, text, error);
+        return bar == null ? made : made.Holding(bar);
     }
 
     /// <summary>Lets a tall content be scrolled; it is as high as it likes and as wide as there is room.</summary>
-    public static SceneObject Scrolling(SceneObject content)
+    /// <param name="barInset">How far from the right edge the bar stands. It should be 12 from the edge of its panel.</param>
+    public static SceneObject Scrolling(SceneObject content, float barInset = 0)
     {
         UiRect inside = content.GetOrAdd<UiRect>();
         (inside.AnchorMin, inside.AnchorMax, inside.Pivot) = (new Vector2(0, 1), Vector2.One, new Vector2(0.5f, 1));
-        SceneObject handle = Pill(Theme.Ink5).Fill().Out(out UiRect handleRect);
-        SceneObject bar = new SceneObject("ScrollBar", new UiRect(), new Image { Color = Color.Clear },
-            new ScrollBar { Handle = handleRect }).Out(out ScrollBar scrollBar).Holding(handle);
-        UiRect edge = bar.Get<UiRect>()!;
-        (edge.AnchorMin, edge.AnchorMax, edge.OffsetMin, edge.OffsetMax) = (new Vector2(1, 0), Vector2.One, new Vector2(-6, 0), Vector2.Zero);
+        SceneObject bar = ScrollBar(barInset).Out(out ScrollBar scrollBar);
         return new SceneObject("Scroll", new UiRect(), new Image { Color = Color.Clear }, new Mask(),
             new ScrollView { Content = inside, BarDown = scrollBar }).Holding(content, bar);
+    }
+
+    /// <summary>Along the right edge of its parent. It is pressed more easily than its width shows.</summary>
+    static SceneObject ScrollBar(float inset, float ends = 0)
+    {
+        const float width = 6, reach = 24;
+        SceneObject handle = Pill(Theme.Ink5).Fill(new Padding(reach - inset - width, 0, inset, 0)).Out(out UiRect handleRect);
+        return new SceneObject("ScrollBar", new UiRect { AnchorMin = Vector2.UnitX, OffsetMin = new Vector2(-reach, ends), OffsetMax = new Vector2(0, -ends) },
+            new Image { Color = Color.Clear }, new ScrollBar { Handle = handleRect }).Holding(handle);
     }
 
     /// <summary>A list of any length whose rows are as high as their content; <see cref="Engine.Ui.LongList.Show"/> says how many there are.</summary>

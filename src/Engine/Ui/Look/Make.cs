@@ -28,6 +28,11 @@ public static partial class Make
     /// <summary>A text whose tags count: b, color, size, mono, link. Never for what people typed.</summary>
     public static SceneObject RichText(string text, TextStyle style) => Text(text, style).Set<Label>(label => label.IsPlain = false);
 
+    /// <summary>The underlined ground of a link, over its letters.</summary>
+    internal static SceneObject Link(Color color) => new SceneObject("Link", new UiRect(), new RoundedImage { Corners = 4 }, new Button(),
+        new StateTint(ButtonLook.Quiet.Plate), new FocusRing { Corners = 4 }).Holding(Line(color).Pin(Side.Bottom, 0, 2, 0, 1).Set<UiRect>(line =>
+        (line.AnchorMin, line.AnchorMax, line.OffsetMin, line.OffsetMax) = (default, System.Numerics.Vector2.UnitX, new(0, 2), new(0, 3))));
+
     public static SceneObject Icon(string name, Color? color = null) =>
         new("Icon", new UiRect(), new Image { Sprite = Sprite.Icon(name), Color = color ?? Theme.Text1, CatchesPointer = false });
 

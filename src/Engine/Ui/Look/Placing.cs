@@ -52,9 +52,10 @@ public static class Placing
     }
 
     /// <summary>Is as large as its content likes and grows from its pivot.</summary>
-    public static SceneObject Fitted(this SceneObject each, bool width = false, bool height = true)
+    /// <param name="margin">Keeps it so far inside its parent, for dialogs with much to read.</param>
+    public static SceneObject Fitted(this SceneObject each, bool width = false, bool height = true, float? margin = null)
     {
-        each.Add(new FitToContent { Width = width, Height = height });
+        each.Add(new FitToContent { Width = width, Height = height, Margin = margin });
         return each;
     }
 
@@ -72,8 +73,15 @@ public static class Placing
         return each;
     }
 
-    /// <summary>This control has the focus when its menu or dialog opens.</summary>
-    public static SceneObject FocusedFirst(this SceneObject each) => each.Set<Control>(control => control.HasFirstFocus = true);
+    /// <summary>Says this while the mouse rests on it: for signs without a text and names that are cut short.</summary>
+    public static SceneObject Hinted(this SceneObject control, string text)
+    {
+        control.GetOrAdd<Tooltip>().Text = text;
+        return control;
+    }
+
+    /// <summary>This control, or the first empty field of this form, has the focus when its screen, menu or dialog comes up.</summary>
+    public static SceneObject FocusedFirst(this SceneObject each) => each.With(new FirstFocus());
 
     /// <summary>Enter in a text field of this button's form, or anywhere in its dialog, presses it.</summary>
     public static SceneObject PressedByEnter(this SceneObject each) => each.Set<Button>(button => button.IsDefault = true);

@@ -21,7 +21,7 @@ sealed class RoughShaper : ITextShaper
     sealed record Layout(int Length, float Letter, float Line, int LineCount, bool IsCut, float Width) : ITextLayout
     {
         public Vector2 Size => new(Width, LineCount * Line);
-        public string? LinkAt(Vector2 point) => null;
+        public IReadOnlyList<(string Id, Rect Area)> Links => [];
         public int IndexAt(Vector2 point) => Math.Clamp((int)MathF.Round(point.X / Letter), 0, Length);
         public Rect CaretAt(int index) => new(Math.Clamp(index, 0, Length) * Letter, 0, 1, Line);
     }

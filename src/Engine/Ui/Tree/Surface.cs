@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Rendering;
 
 namespace Engine.Ui;
 
@@ -28,6 +29,9 @@ public sealed class Surface
     /// <summary>Whether there is anything to see.</summary>
     public bool IsEmpty => shown.Count == 0;
 
+    /// <summary>What cameras show in the holes that images leave for them, with their places in pixels.</summary>
+    internal List<(RenderTarget Picture, Rect Area)> CameraPictures { get; } = [];
+
     /// <summary>The canvases that lie over one another, lowest first.</summary>
     internal List<Canvas> Layers { get; } = [];
 
@@ -53,6 +57,7 @@ public sealed class Surface
         if (Canvas != null) Measure(Canvas);
         Round++;
         (shown, shownBefore) = (shownBefore, shown);
+        CameraPictures.Clear();
         int highest = -1;
         foreach (Canvas layer in Layers)
             if (IsShown(layer)) Look(layer, layer.Object, Frame.Over(layer, Whole), ref highest);
@@ -96,6 +101,8 @@ public sealed class Surface
         graphic.NeedsPaint = false;
         graphic.Last = new Graphic.Seen(this, Round, shown.Count, frame.Area, bounds, frame.Opacity, frame.Turn);
         shown.Add((graphic, bounds));
+        if (!bounds.IsEmpty && graphic is Image { Sprite: CameraSprite camera })
+            CameraPictures.Add((camera.Picture, new Rect(frame.Area.X * Scale, frame.Area.Y * Scale, frame.Area.Width * Scale, frame.Area.Height * Scale)));
     }
 
     static void Paint(IPainter painter, Rect area, Canvas layer, SceneObject each, in Frame above)

@@ -27,7 +27,7 @@ static class LoginTemplate
             PasswordForm_UiRect = password.Get<UiRect>()!,
             Footer = footer.Get<UiRect>()!,
         };
-        SceneObject built = new SceneObject("LoginPanel", new UiRect(), panel, new FirstFocus()).Holding(
+        SceneObject built = new SceneObject("LoginPanel", new UiRect(), panel).FocusedFirst().Holding(
             Text("Sign in to your team", Theme.Title).At(0, -64, 500, 34), email, password, logIn, footer);
         panel.setScreenForLandscape();
         return built;

@@ -64,7 +64,7 @@ static class RegisterTemplate
     }
 
     static SceneObject Page(string name, string title, params ReadOnlySpan<SceneObject> content) =>
-        Box(Text(title, Theme.Title).At(40, 32, 688, 34)).Named(name).With(new FirstFocus()).Holding(content).Fill().Off();
+        Box(Text(title, Theme.Title).At(40, 32, 688, 34)).Named(name).FocusedFirst().Holding(content).Fill().Off();
 
     static SceneObject Role(string name, string icon, string title, string text, ACTIONS choose, out FormOption option)
     {

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using Engine.Ui;
 
@@ -12,19 +11,13 @@ public sealed class WebLinkButton : Component
     protected override void OnCreated() => Object.Get<Button>()?.Clicked.AddLasting(() => Browser.Open(World, LinkUrl));
 }
 
-/// <summary>Opens the web links in a label's text.</summary>
-public sealed class RichTextWebLinkHandler : Component, IPointerHandler
+/// <summary>Opens the web links in a label's text: <c>RichText("Read the &lt;link=https://...&gt;terms&lt;/link&gt;", style).With(new RichTextWebLinkHandler())</c>.</summary>
+public sealed class RichTextWebLinkHandler : Component
 {
-    public required Label Label { get; init; }
+    /// <summary>The one on its own object unless another is given.</summary>
+    public Label? Label { get; init; }
 
-    public bool Handles(PointerKind kind) => kind == PointerKind.Click;
-
-    public void OnPointer(in PointerEvent happened)
-    {
-        UiRect rect = Label.Object.Get<UiRect>()!;
-        Vector2 point = happened.Position / (Canvas.Above(Label.Object)?.Scale ?? 1);
-        if (Label.LinkAt(point, rect.Area) is { } link) Browser.Open(World, link);
-    }
+    protected override void OnCreated() => (Label?.Object ?? Object).GetOrAdd<TextLinks>().Followed.Add(link => Browser.Open(World, link));
 }
 
 static class Browser

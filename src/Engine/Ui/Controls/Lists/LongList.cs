@@ -6,7 +6,7 @@ namespace Engine.Ui;
 /// A list of any length that has rows only for what is seen and a little around it. Each row is as high as its content likes;
 /// one that has not been seen yet counts with the usual height.
 /// </summary>
-public sealed class LongList : Component, IMeasured
+public sealed class LongList : Component
 {
     readonly Dictionary<int, SceneObject> shown = [];
     readonly Stack<SceneObject> spare = [];
@@ -32,7 +32,7 @@ public sealed class LongList : Component, IMeasured
         heights = new float[count];
         Array.Fill(heights, UsualHeight);
         foreach (int index in shown.Keys.ToArray()) PutAway(index);
-        if (HasObject) Object.Get<UiRect>()?.NoteWish();
+        Resize(0);
         Place();
     }
 
@@ -42,9 +42,6 @@ public sealed class LongList : Component, IMeasured
         // The rows there may be higher or lower than usual.
         Scroll.Offset = Scroll.Offset with { Y = TopOf(index) };
     }
-
-    public Wish WishWidth() => default;
-    public Wish WishHeight(float width) => new(MathF.Min(UsualHeight, TopOf(Count)), TopOf(Count));
 
     protected override void OnEnabled()
     {
@@ -111,7 +108,7 @@ public sealed class LongList : Component, IMeasured
         if (Scroll.Content!.Height != height)
         {
             Scroll.Content.Height = height;
-            Object.Get<UiRect>()!.NoteWish();
+            if (HasObject) Object.Get<UiRect>()!.NoteWish();
         }
 
         if (above != 0) Scroll.Shift(above);

@@ -1,0 +1,77 @@
+using System.Numerics;
+using Engine.Testing;
+using Engine.Ui;
+using static Engine.Ui.Make;
+
+namespace Engine.Tests.Ui;
+
+/// <summary>What tells a user what lies under the mouse.</summary>
+public sealed class HelpTests : IDisposable
+{
+    readonly World world = new();
+    readonly World.Scope scope;
+    readonly Hand hand;
+    readonly SceneObject canvas = new("canvas", new Canvas());
+
+    public HelpTests()
+    {
+        scope = world.Enter();
+        hand = new Hand(world);
+        world.Scenes.Permanent.Add(canvas);
+    }
+
+    public void Dispose() => scope.Dispose();
+
+    [Fact]
+    public void TheMouseShowsWhatItCanDoThere()
+    {
+        canvas.Add(Button("Save", ButtonLook.Primary).At(0, 0, 100, 50).Out(out Button save), TextField("Name").At(0, 100, 100, 50), Text("Title", Theme.Body).At(0, 200, 100, 50));
+        world.Frames.Step();
+        Assert.Equal(MouseCursor.Hand, At(25));
+        Assert.Equal(MouseCursor.Text, At(125));
+        Assert.Equal(MouseCursor.Arrow, At(225));
+        save.IsInteractable = false;
+        Assert.Equal(MouseCursor.Arrow, At(25));
+
+        MouseCursor At(float down)
+        {
+            hand.Move(new Vector2(50, 720 - down));
+            return world.Get<Pointers>().Cursor;
+        }
+    }
+
+    [Fact]
+    public void AHintComesToAMouseThatRestsAndToTheFocusAndStaysInTheWindow()
+    {
+        canvas.Add(IconButton("close", ButtonLook.Quiet).Hinted("Close this play and go back to the playbook").Named("Close").Pin(Side.TopRight, 0, 0, 50, 50), Button("Other", ButtonLook.Quiet).At(0, 0, 100, 50));
+        world.Frames.Step();
+        hand.Move(new Vector2(1260, 700));
+        hand.Wait(0.3f);
+        Assert.False(hand.Sees("Tooltip"));
+        hand.Wait(0.4f);
+        Rect box = hand.Find("Tooltip").Children[0].Get<UiRect>()!.PixelArea;
+        Assert.InRange(box.Right, 1000, 1280);
+        Assert.InRange(box.Top, 600, 670);
+
+        hand.Click("Close");
+        hand.Wait(1);
+        Assert.False(hand.Sees("Tooltip"));
+        hand.Hit(Key.Tab);
+        hand.Wait(1);
+        Assert.True(hand.Sees("Tooltip"));
+        hand.Hit(Key.Tab);
+        hand.Wait(0.1f);
+        Assert.False(hand.Sees("Tooltip"));
+    }
+
+    [Fact]
+    public void ShiftAndAClickSelectUpToThere()
+    {
+        canvas.Add(TextField("Name").At(0, 0, 300, 50).Out(out TextField name));
+        name.Text = "Kwame Oduvale";
+        world.Frames.Step();
+        hand.Click(new Vector2(16 + 9 * 2, 700));
+        hand.Do(new InputEvent(InputKind.PointerDown) { Position = new Vector2(16 + 9 * 5, 700), Modifiers = KeyModifiers.Shift });
+        Assert.Equal((2, 5), (name.SelectionAnchor, name.Caret));
+    }
+}
