@@ -3,6 +3,7 @@ using System.Runtime.InteropServices;
 using Engine.Desktop.Graphics;
 using Engine.Desktop.Headsets;
 using Engine.Rendering;
+using Engine.Ui;
 using SDL;
 using static SDL.SDL3;
 
@@ -42,6 +43,7 @@ public sealed unsafe class DesktopWindow(World world, WindowOptions options)
         input.Closing += () => isClosing = true;
         input.FullScreenAsked += () => SwitchFullScreen(context.Window);
         input.PlaceChanged += place.Remember;
+        world.Frames.On(FramePhase.Picture, () => LeaveFullScreen(context.Window), int.MaxValue);
         // The system or a terminal asks the program to end: then it closes like any window.
         using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
@@ -94,6 +96,12 @@ public sealed unsafe class DesktopWindow(World world, WindowOptions options)
 
     static void SwitchFullScreen(SDL_Window* window) =>
         SDL_SetWindowFullscreen(window, (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) == 0);
+
+    /// <summary>Escape does, unless it has just closed something.</summary>
+    void LeaveFullScreen(SDL_Window* window)
+    {
+        if (world.Input.WasPressed(Key.Escape) && !world.Get<Focus>().HasCancelled) SDL_SetWindowFullscreen(window, false);
+    }
 
     void SetIcon(SDL_Window* window)
     {

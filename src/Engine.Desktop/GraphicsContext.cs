@@ -34,6 +34,8 @@ sealed unsafe class GraphicsContext : IDisposable
     public static GraphicsContext Create(string title, int width, int height, SDL_WindowFlags flags)
     {
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+        // Window managers of X11 pass each click on once more, and with its newer input one press then arrives as two.
+        SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0");
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new NoGraphicsException($"{title} needs a display to open its window, and there is none ({SDL_GetError()}).");
 

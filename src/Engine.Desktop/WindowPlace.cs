@@ -10,8 +10,10 @@ sealed unsafe class WindowPlace(World world, SDL_Window* window)
     const string Key = "WINDOW_PLACE";
     const int Smallest = 320, Reachable = 64;
 
+    enum Size { Free, Maximized, FullScreen }
+
     SDL_Rect last;
-    bool wasMaximized;
+    Size size;
 
     public void Restore()
     {
@@ -25,8 +27,9 @@ sealed unsafe class WindowPlace(World world, SDL_Window* window)
         last = new SDL_Rect { x = numbers[0], y = numbers[1], w = Math.Max(numbers[2], Smallest), h = Math.Max(numbers[3], Smallest) };
         SDL_SetWindowSize(window, last.w, last.h);
         if (IsReachable(last)) SDL_SetWindowPosition(window, last.x, last.y);
-        wasMaximized = numbers[4] == 1;
-        if (wasMaximized) SDL_MaximizeWindow(window);
+        size = (Size)numbers[4];
+        if (size == Size.Maximized) SDL_MaximizeWindow(window);
+        if (size == Size.FullScreen) SDL_SetWindowFullscreen(window, true);
     }
 
     /// <summary>Some systems, like Windows, measure windows in pixels; on a dense display the first window would be tiny there.</summary>
@@ -42,13 +45,14 @@ sealed unsafe class WindowPlace(World world, SDL_Window* window)
         SDL_SetWindowPosition(window, (int)SDL_WINDOWPOS_CENTERED, (int)SDL_WINDOWPOS_CENTERED);
     }
 
-    /// <summary>Notes the place; that of a maximized, full-screen or hidden window is not the one to come back to.</summary>
+    /// <summary>Notes the place, and whether the window fills the screen; then the place before is the one to come back to.</summary>
     public void Remember()
     {
         SDL_WindowFlags flags = SDL_GetWindowFlags(window);
-        if ((flags & (SDL_WindowFlags.SDL_WINDOW_FULLSCREEN | SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN)) != 0) return;
-        wasMaximized = (flags & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0;
-        if (!wasMaximized)
+        if ((flags & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN)) != 0) return;
+        size = (flags & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0 ? Size.FullScreen
+            : (flags & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0 ? Size.Maximized : Size.Free;
+        if (size == Size.Free)
         {
             int x, y, width, height;
             SDL_GetWindowPosition(window, &x, &y);
@@ -56,7 +60,7 @@ sealed unsafe class WindowPlace(World world, SDL_Window* window)
             last = new SDL_Rect { x = x, y = y, w = width, h = height };
         }
 
-        if (last.w > 0) world.Preferences.Set(Key, string.Create(CultureInfo.InvariantCulture, $"{last.x} {last.y} {last.w} {last.h} {(wasMaximized ? 1 : 0)}"));
+        if (last.w > 0) world.Preferences.Set(Key, string.Create(CultureInfo.InvariantCulture, $"{last.x} {last.y} {last.w} {last.h} {(int)size}"));
     }
 
     /// <summary>The display on which the window stood may be gone; enough of its title bar has to be on one that is there.</summary>

@@ -94,7 +94,7 @@ public sealed partial class PlayerCharacter : OrvaneComponent<PlayerCharacter.Pr
                 .IsWhiteboard(props.ActiveModeState.PlayMode == PLAY_MODE_VIEWS.WHITEBOARD)
                 .Alpha(props.GhostTransparency?.Invoke(Transform.Position) ?? 1),
             PlayerEventsComponent.Element.Parent(model).PlayerId(player.Id),
-            PlayerOverlays.Element.Display(display).PlayerData(player).Height(Height),
+            PlayerOverlays.Element.Display(display).PlayerData(player).Height(Height).Head(ReferenceTransforms.Head),
         };
         if (player.playerType == PlayerIdType.CONTROLLED) children.Add(ControllablePlayerController.Element.PlayerData(player));
         if (player.playerType == PlayerIdType.AUTONOMOUS) children.Add(AutonomousPlayerController.Element.PlayerData(player).Instant(props.Instant));

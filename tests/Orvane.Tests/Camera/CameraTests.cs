@@ -109,13 +109,9 @@ public sealed class CameraTests : IDisposable
     [InlineData(SPORTS.SOCCER)]
     public void EveryPlayOpensWhereTheBallIsAndStaysThereWhileTheWindowChanges(SPORTS sport)
     {
-        Configurator.Sport = sport;
-        world.Scenes.Permanent.Add(CameraController.InGameShared());
-        Store.Dispatch(ACTIONS.LOAD_CONFIG, File.ReadAllText(Path.Combine(AppContext.BaseDirectory, $"assets/playbooks/{Globals.GetURLSportKey()}.json")));
-        foreach (PlayData play in Store.appState.ConfigState.Config.PlaysById.Values)
+        foreach (PlayData play in PlaysOf(sport))
         {
-            Store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, play.Id);
-            Store.Dispatch(ACTIONS.SYSTEM_PLAY_LOADED);
+            Open(play);
             foreach (Vector2 size in (ReadOnlySpan<Vector2>)[new(1280, 720), new(720, 1280), new(2560, 1080)])
             {
                 world.Screen.Resize(size, 1);
@@ -127,6 +123,40 @@ public sealed class CameraTests : IDisposable
                 }
             }
         }
+    }
+
+    IEnumerable<PlayData> PlaysOf(SPORTS sport)
+    {
+        Configurator.Sport = sport;
+        world.Scenes.Permanent.Add(CameraController.InGameShared());
+        Store.Dispatch(ACTIONS.LOAD_CONFIG, File.ReadAllText(Path.Combine(AppContext.BaseDirectory, $"assets/playbooks/{Globals.GetURLSportKey()}.json")));
+        return Store.appState.ConfigState.Config.PlaysById.Values;
+    }
+
+    static void Open(PlayData play)
+    {
+        Store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, play.Id);
+        Store.Dispatch(ACTIONS.SYSTEM_PLAY_LOADED);
+    }
+
+    [Fact]
+    public void TheWhiteboardIsSeenFromAboveAndThenGivesTheViewBack()
+    {
+        PlayData[] plays = [.. PlaysOf(SPORTS.ULTIMATE)];
+        Open(plays[0]);
+        world.Frames.Step();
+        Store.Dispatch(ACTIONS.INPUT_LEFT_JOYSTICK_MOVE, new Vector2(1, 0.5f));
+        Vector3 flownTo = Values.CameraPosition;
+
+        Store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, true);
+        for (int i = 0; i < 3; i++) world.Frames.Step();
+        Assert.Equal((CAMERA_VIEWS.TWO_D, CAMERA_PROJECTION.ORTHOGRAPHIC), (Camera.CameraView, Values.CameraProjection));
+        AssertSeesTheBall("on the whiteboard");
+
+        Store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, false);
+        for (int i = 0; i < 3; i++) world.Frames.Step();
+        Assert.Equal(CAMERA_VIEWS.FREE, Camera.CameraView);
+        AssertNear(flownTo, Values.CameraPosition);
     }
 
     /// <summary>Between names and bar, and no smaller than that one can tell who has it.</summary>
@@ -203,6 +233,25 @@ public sealed class CameraTests : IDisposable
         Assert.True(lowest > 4);
         Assert.Equal(Values.OrthographicSize, camera.HalfHeight);
         AssertNear(Values.CameraPosition, camera.Transform.Position);
+    }
+
+    [Fact]
+    public void TheFlatViewIsLeftFromTheHeightThatShowsTheSame()
+    {
+        world.Scenes.Permanent.Add(CameraController.InGameShared());
+        world.Frames.Step();
+        Camera camera = Camera.MainCamera!;
+        Vector3 place = Values.CameraPosition;
+        Select(CAMERA_VIEWS.TWO_D);
+        Assert.True(world.Frames.StepUntil(() => camera.IsOrthographic, atMost: 120));
+
+        Select(CAMERA_VIEWS.FREE);
+        world.Frames.Step();
+        Assert.False(camera.IsOrthographic);
+        float sameView = camera.HalfHeight / MathF.Tan(camera.FieldOfView / 2 * Angles.ToRadians);
+        Assert.InRange(camera.Transform.Position.Y, 0.7f * sameView, sameView);
+        for (int i = 0; i < 120; i++) world.Frames.Step();
+        AssertNear(place, camera.Transform.Position);
     }
 
     [Fact]

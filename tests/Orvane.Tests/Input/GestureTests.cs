@@ -68,20 +68,20 @@ public sealed class GestureTests : IDisposable
     [Theory]
     [InlineData(CAMERA_VIEWS.FREE)]
     [InlineData(CAMERA_VIEWS.TWO_D)]
-    public void TheWheelGoesTowardsWhatIsInTheMiddleAndComesToRest(CAMERA_VIEWS view)
+    public void TheWheelGoesTowardsWhatThePointerIsOnAndComesToRest(CAMERA_VIEWS view)
     {
         Store.Dispatch(ACTIONS.BOTTOM_MENU_CAMERA_VIEW_SELECT, view);
         Store.Dispatch(ACTIONS.BOTTOM_MENU_CAMERA_PRESET_SELECT, 0);
         Step(200);
-        Vector2 middle = new(640, 360);
-        Vector3 target = GroundAt(middle);
+        Vector2 pointer = new(840, 260);
+        Vector3 target = GroundAt(pointer);
         float height = Camera.Transform.Position.Y;
 
-        hand.Turn(middle, 1);
+        hand.Turn(pointer, 1);
         Step(30);
 
         Assert.InRange(Camera.Transform.Position.Y / height, 0.82f, 0.9f);
-        Assert.InRange(Vector3.Distance(target, GroundAt(middle)), 0, 0.3f);
+        Assert.InRange(Vector3.Distance(target, GroundAt(pointer)), 0, 0.3f);
         Vector3 rest = Camera.Transform.Position;
         Step(10);
         Assert.Equal(rest, Camera.Transform.Position);

@@ -76,6 +76,51 @@ public sealed class PlayMenuTests : StoreFixture
     }
 
     [Fact]
+    public void After_its_end_a_play_stands_where_it_is_scrubbed_to_and_runs_when_started_over()
+    {
+        hand.Click("PlayPauseButton");
+        Finish();
+        hand.Click(hand.Find("Scrubber").Get<Slider>()!.Track!.PixelArea.Center);
+        float time = state.TimeState.AnimationTime;
+        hand.Wait(0.3f);
+        Assert.Equal((false, true, time), (state.TimeState.PlayComplete, state.GameSpeedState.Paused, state.TimeState.AnimationTime));
+
+        Finish();
+        hand.Click("RestartButton");
+        hand.Wait(0.3f);
+        Assert.InRange(state.TimeState.AnimationTime, 0.1f, 1);
+
+        Finish();
+        store.Dispatch(ACTIONS.SIDE_MENU_SET_OPTION, 1);
+        Assert.Equal((0, false), (state.TimeState.AnimationTime, state.TimeState.PlayComplete));
+
+        void Finish()
+        {
+            store.Dispatch(ACTIONS.TIME_SET_TIME, 1000f);
+            store.Dispatch(ACTIONS.SYSTEM_PLAY_COMPLETE);
+            hand.Wait(0.1f);
+        }
+    }
+
+    [Theory]
+    [InlineData(CAMERA_VIEWS.FREE)]
+    [InlineData(CAMERA_VIEWS.TWO_D)]
+    public void Whoever_has_left_the_play_comes_back_with_one_press(CAMERA_VIEWS view)
+    {
+        store.Dispatch(ACTIONS.BOTTOM_MENU_CAMERA_VIEW_SELECT, view);
+        store.Dispatch(ACTIONS.CAMERA_SHOW_PLAY);
+        hand.Wait(2);
+        Assert.False(hand.Sees("BackToPlayButton"));
+        Vector3 before = state.CameraValuesState.CameraPosition;
+        for (int i = 0; i < 300; i++) store.Dispatch(ACTIONS.INPUT_LEFT_JOYSTICK_MOVE, Vector2.UnitY);
+        hand.Wait(1);
+        hand.Click("BackToPlayButton");
+        hand.Wait(2);
+        Assert.False(hand.Sees("BackToPlayButton"));
+        Assert.Equal(before, state.CameraValuesState.CameraPosition);
+    }
+
+    [Fact]
     public void Choosing_an_option_changes_the_play()
     {
         Dropdown options = hand.Find("OptionSelect").GetBelow<Dropdown>()!;
@@ -117,9 +162,18 @@ public sealed class PlayMenuTests : StoreFixture
         Toggle paths = hand.Find("PathsToggle").Get<Toggle>()!;
         Assert.Equal((false, false), (paths.IsOn, paths.IsInteractable));
 
+        hand.Click("PlayPauseButton");
+        Assert.True(!state.GameSpeedState.Paused && hand.Sees("PlayToolsDrawer"), "the play can be watched beside the tools");
+
         hand.Click("ExitButton");
         hand.Wait(0.5f);
         Assert.False(hand.Sees("PlayToolsDrawer") || hand.Sees("CloseMask"));
+
+        hand.Click("ExpandDrawerButton");
+        hand.Wait(0.5f);
+        hand.Click("Field");
+        hand.Wait(0.5f);
+        Assert.True(hand.Sees("DrawPalette") && !hand.Sees("PlayToolsDrawer"), "whoever takes the pen can draw at once");
     }
 
     [Fact]

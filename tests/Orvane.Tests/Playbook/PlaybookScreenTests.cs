@@ -85,12 +85,33 @@ public sealed class PlaybookScreenTests : StoreFixture
         store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, true);
         Settle();
         Assert.True(hand.Sees("PlaybookCanvas") && hand.Sees("BottomControls") && !hand.Sees("LearnPanel") && !hand.Sees("ExitButton"));
-        Assert.False(hand.Find("SelectPlaybookButton").Get<Button>()!.IsInteractable, "it is open already");
         Assert.Equal("Clear Play", Cards()[0].nameText.Text);
         hand.Click(Cards()[0].button.Object);
         Assert.Null(state.ActivePlayState.ActivePlay);
         hand.Click(Cards()[1].button.Object);
         Assert.NotNull(state.ActivePlayState.ActivePlay);
+
+        hand.Click("SelectPlaybookButton");
+        Settle();
+        Assert.True(hand.Sees("LearnPanel") && hand.Sees("ExitButton") && !hand.Sees("BottomControls"));
+    }
+
+    [Fact]
+    public void A_double_click_on_a_card_or_enter_watches_the_play()
+    {
+        SceneObject card = Cards().First(card => card.nameText.Text == "Vertical Stack Read").button.Object;
+        hand.Click(card);
+        hand.Wait(1);
+        hand.Click(card);
+        Assert.Equal(ACTIVE_MODES.SELECT_PLAY_MENU_ACTIVE, state.ActiveModeState.ActiveMode);
+        hand.Click(card);
+        Assert.Equal((ACTIVE_MODES.PLAY_MODE, false), (state.ActiveModeState.ActiveMode, state.GameSpeedState.Paused));
+
+        store.Dispatch(ACTIONS.TOP_MENU_OPEN_PLAY_MENU);
+        Settle();
+        world.Get<Focus>().Select(Cards().First(card => card.nameText.Text == "Horizontal Stack").button, isShown: true);
+        hand.Hit(Key.Enter);
+        Assert.Equal(("Horizontal Stack", ACTIVE_MODES.PLAY_MODE), (state.ActivePlayState.ActivePlay!.Name, state.ActiveModeState.ActiveMode));
     }
 
     [Fact]

@@ -42,8 +42,11 @@ public sealed class Focus : IWorldPart
     /// <summary>The press that closed a menu or dialog is not over yet. It means nothing to what lies behind.</summary>
     public bool IsAnswering { get; private set; }
 
-    /// <summary>Escape has just been used up by a menu or dialog, which may be gone by now.</summary>
+    /// <summary>Escape has just been used up by a menu, a dialog or a text field, which may be gone by now.</summary>
     public bool HasCancelled => cancelledIn == world.Clock.Frame;
+
+    /// <summary>Escape has closed something, and means nothing more to anybody else.</summary>
+    public void UseUpEscape() => cancelledIn = world.Clock.Frame;
 
     /// <summary>Whether a key has a meaning for the screen at this moment. Whoever drives the camera or the play leaves it alone then.</summary>
     public bool Takes(Key key) => IsTyping || (HasModal || IsShown && Selected != null)
@@ -83,7 +86,12 @@ public sealed class Focus : IWorldPart
     internal void Take(in InputEvent input)
     {
         modals.Settle();
-        if (Selected is { } control && control.TakeKey(input)) return;
+        if (Selected is { } control && control.TakeKey(input))
+        {
+            if (input is { Kind: InputKind.KeyDown, Key: Key.Escape }) UseUpEscape();
+            return;
+        }
+
         if (input.Kind != InputKind.KeyDown || !Navigates) return;
         switch (input.Key)
         {
@@ -123,7 +131,7 @@ public sealed class Focus : IWorldPart
             return;
         }
 
-        cancelledIn = world.Clock.Frame;
+        UseUpEscape();
         top.Cancelled.Raise();
     }
 

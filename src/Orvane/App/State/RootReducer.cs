@@ -28,7 +28,7 @@ public static class RootReducer
         next.ConfigState = ConfigReducer.Reduce(old.ConfigState, action, old.SettingsState);
         next.ActivePlayState = ActivePlayReducer.Reduce(
             old.ActivePlayState, action, old.ActiveModeState, old.ConfigState, ui.QuestionsUIState, old.TimeState, ui.PlaybookUIState);
-        next.GameSpeedState = GameSpeedReducer.Reduce(old.GameSpeedState, action, old.ActivePlayState);
+        next.GameSpeedState = GameSpeedReducer.Reduce(old.GameSpeedState, action, old.ActivePlayState, old.TimeState);
         next.PlaySetupState = PlaySetupReducer.Reduce(old.PlaySetupState, action, old.ActivePlayState);
 
         // The play's own record is changed in place: an option chosen above is judged here by its own length.

@@ -18,8 +18,10 @@ public sealed class CameraPresetsMiddleware : OrvaneMiddleware
             case ACTIONS.SETTINGS_MENU_RESTORE_DEFAULTS:
                 Apply(view, CameraPresetsState.DefaultIndex(view));
                 break;
-            case ACTIONS.SETTINGS_INITIALIZED:
             case ACTIONS.GAME_WHITEBOARD_TOGGLE when action.Get<bool>():
+                if (!state.VRState.UsingVR) view = CAMERA_VIEWS.TWO_D;
+                goto case ACTIONS.SETTINGS_INITIALIZED;
+            case ACTIONS.SETTINGS_INITIALIZED:
                 Apply(view, state.SettingsState.GetSetting<int>(CameraPresetsState.SettingOf(view)));
                 break;
             case ACTIONS.SYSTEM_SCENE_LOADED when state.VRState.UsingVR && state.SceneState.ActiveScene == SCENES.LOGIN:

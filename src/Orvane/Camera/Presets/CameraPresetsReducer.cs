@@ -18,6 +18,10 @@ public static class CameraPresetsReducer
                 if (current is { CurrentPresetIndex: not -1 }) SetIndex(ref next, camera.CameraView, -1);
                 Hide(ref next);
                 break;
+            // So does a touch of the field beside the menu.
+            case ACTIONS.INPUT_SCREEN_TAP:
+                Hide(ref next);
+                break;
             // The first play is framed in every view, and no preset may take a view away from it.
             case ACTIONS.SYSTEM_LOAD_PLAY when camera.FirstPlay:
                 LeavePresets(ref next, old);

@@ -39,12 +39,16 @@ public static class CameraReducer
             case ACTIONS.BOTTOM_MENU_CAMERA_VIEW_PREVIOUS:
                 next.Edit.CameraView = Neighbour(-1);
                 break;
-            case ACTIONS.BOTTOM_MENU_CAMERA_PRESET_SELECT or ACTIONS.GAME_WHITEBOARD_TOGGLE:
+            case ACTIONS.BOTTOM_MENU_CAMERA_PRESET_SELECT:
                 next.Edit.FirstPlay = next.Edit.IsFramed = false;
                 next.Edit.CameraSpeed = old.CameraView == CAMERA_VIEWS.TWO_D ? CAMERA_SPEED.FAST : CAMERA_SPEED.SLOW;
-                // Nobody can move the camera before the whiteboard, so it must not miss the play there.
-                if (action is { Action: ACTIONS.GAME_WHITEBOARD_TOGGLE, Data: true } && activePlay.ActivePlay is { } drawn && !vr.UsingVR && PlayFraming.IsNeeded(next.Result, drawn))
-                    PlayFraming.Apply(next.Edit, drawn);
+                break;
+            case ACTIONS.GAME_WHITEBOARD_TOGGLE when !vr.UsingVR:
+                SwitchWhiteboard(next.Edit, action.Get<bool>(), activePlay.ActivePlay, keepsPlace: IsChosen(SETTINGS.CAMERA_TWO_D_PRESET));
+                break;
+            case ACTIONS.CAMERA_SHOW_PLAY when activePlay.ActivePlay is { } lost && !vr.UsingVR:
+                PlayFraming.Apply(next.Edit, lost);
+                next.Edit.CameraSpeed = CAMERA_SPEED.FAST;
                 break;
             case ACTIONS.SYSTEM_PLAY_LOADED when activePlay.ActivePlay is { } play && !vr.UsingVR && PlayFraming.IsNeeded(old, play):
                 PlayFraming.Apply(next.Edit, play);
@@ -69,7 +73,7 @@ public static class CameraReducer
             case ACTIONS.GAME_SET_CAMERA_POSITION:
                 (CAMERA_VIEWS movedView, Vector3 position) = action.Get<(CAMERA_VIEWS, Vector3)>();
                 next.Edit.SetPosition(movedView, position);
-                next.Edit.IsFramed = false;
+                if (movedView == old.CameraView) next.Edit.IsFramed = false;
                 if (movedView == CAMERA_VIEWS.FREE) next.Edit.FreeLens = CameraState.WideLens;
                 break;
             case ACTIONS.GAME_SET_CAMERA_ROTATION:
@@ -112,6 +116,30 @@ public static class CameraReducer
         }
 
         bool IsChosen(SETTINGS preset) => settings.GetSetting<int>(preset) != (int)SettingsState.DefaultSettingsBySETTING[preset];
+    }
+
+    /// <summary>
+    /// A whiteboard is seen from straight above. Nobody can move the camera before it, so the play must not be missed there;
+    /// afterwards the view is the one from before.
+    /// </summary>
+    /// <param name="keepsPlace">The user has chosen a place for the flat view.</param>
+    static void SwitchWhiteboard(CameraState camera, bool opens, PlayData? play, bool keepsPlace)
+    {
+        if (opens == camera.BeforeWhiteboard.HasValue) return;
+        camera.FirstPlay = false;
+        if (opens)
+        {
+            camera.BeforeWhiteboard = (camera.CameraView, camera.IsFramed, play);
+            (camera.CameraView, camera.IsFramed) = (CAMERA_VIEWS.TWO_D, !keepsPlace);
+        }
+        else
+        {
+            (camera.CameraView, camera.IsFramed, PlayData? before) = camera.BeforeWhiteboard!.Value;
+            camera.BeforeWhiteboard = null;
+            if (play == before && !camera.IsFramed) return;
+        }
+
+        if (play != null && PlayFraming.IsNeeded(camera, play)) PlayFraming.Apply(camera, play);
     }
 
     static CAMERA_SPEED SpeedInto(CAMERA_VIEWS view, ACTIVE_MODES mode) => view switch

@@ -31,6 +31,9 @@ public sealed class CameraState : BaseStateContainer
     /// <summary>The camera stands where it shows all of a play and nobody has moved it since, so it goes on to the next play.</summary>
     public bool IsFramed;
 
+    /// <summary>What to come back to when the whiteboard closes: the view, whether it was framed, and for which play.</summary>
+    public (CAMERA_VIEWS View, bool IsFramed, PlayData? Play)? BeforeWhiteboard;
+
     /// <summary>The lens of the view that is flown freely, in degrees.</summary>
     public float FreeLens = WideLens;
 
@@ -60,13 +63,16 @@ public sealed class CameraState : BaseStateContainer
         aggregatedInputPositionOffsetsByView.TryGetValue(view, out Vector3 offset) ? offset : DefaultPosition(view);
 
     /// <summary>Stores a place within the scenery and the view's own bounds. A flat view may be higher than the scenery reaches.</summary>
-    public void SetPosition(CAMERA_VIEWS view, Vector3 position)
+    public void SetPosition(CAMERA_VIEWS view, Vector3 position) => aggregatedInputPositionOffsetsByView[view] = Bounded(view, position);
+
+    /// <summary>The nearest place that a view can have.</summary>
+    public static Vector3 Bounded(CAMERA_VIEWS view, Vector3 position)
     {
         Venue venue = Venue.For(Configurator.Sport);
         Vector3 inside = Vector3.Clamp(position, venue.RoomMin, venue.RoomMax);
         if (view == CAMERA_VIEWS.TWO_D) inside.Y = position.Y;
         (Vector3 lowest, Vector3 highest) = PositionBounds(view);
-        aggregatedInputPositionOffsetsByView[view] = Vector3.Clamp(inside, lowest, highest);
+        return Vector3.Clamp(inside, lowest, highest);
     }
 
     public void SetRotation(CAMERA_VIEWS view, Vector3 rotation)

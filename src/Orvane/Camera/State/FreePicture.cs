@@ -85,15 +85,17 @@ public readonly struct FreePicture
         return MathF.Max((high - low) / (top + bottom), (right - left) / (2 * side));
     }
 
-    /// <summary>Has the places in its middle; where the height is too low for all of them, the first one is still seen.</summary>
+    /// <summary>Has the places in its middle; where the height is too low for all of them, the first one is still well inside.</summary>
     public Vector3 EyeAbove(IReadOnlyList<Vector3> places, float heading, float height)
     {
+        const float WellInside = 0.8f;
+        float reach = WellInside * height;
         Vector3 up = Angles.FromHeading(heading), right = Angles.FromHeading(heading + 90);
         (float low, float high) = Extent(up, places);
         (float left, float far) = Extent(right, places);
         float first = Vector3.Dot(places[0], up), firstAside = Vector3.Dot(places[0], right);
         float along = Math.Clamp((low + high + (bottom - top) * height) / 2, first - top * height, first + bottom * height);
-        float aside = Math.Clamp((left + far) / 2, firstAside - side * height, firstAside + side * height);
+        float aside = Math.Clamp((left + far) / 2, firstAside - side * reach, firstAside + side * reach);
         return right * aside + up * along + new Vector3(0, height, 0);
     }
 

@@ -6,7 +6,8 @@ namespace Orvane;
 /// <summary>Where on the field a play happens: the ball's way, and whoever has to do with it. Who idles elsewhere is no part of it.</summary>
 /// <param name="All">What should be seen while the play runs.</param>
 /// <param name="Start">Of it what is there when it begins. The ball's place comes first.</param>
-readonly record struct PlaceOfPlay(List<Vector3> All, List<Vector3> Start)
+/// <param name="Everyone">Where all players stand when it begins.</param>
+readonly record struct PlaceOfPlay(List<Vector3> All, List<Vector3> Start, List<Vector3> Everyone)
 {
     /// <summary>Seconds between two looks at the play.</summary>
     const float Step = 0.5f;
@@ -26,7 +27,7 @@ readonly record struct PlaceOfPlay(List<Vector3> All, List<Vector3> Start)
     {
         (float castReach, float nearReach) = Reach;
         Dictionary<string, Vector3> first = Players(option, 0);
-        if (BallAt(option, 0, first) is not { } start) return new([.. first.Values], [.. first.Values]);
+        if (BallAt(option, 0, first) is not { } start) return new([.. first.Values], [.. first.Values], [.. first.Values]);
 
         var all = new List<Vector3> { start };
         var cast = new HashSet<string>();
@@ -42,7 +43,7 @@ readonly record struct PlaceOfPlay(List<Vector3> All, List<Vector3> Start)
         List<Vector3> places = [start, .. cast.Where(first.ContainsKey).Select(id => first[id])];
         all.AddRange(places);
         if (Configurator.Sport == SPORTS.BASKETBALL) all.Add(Goals.LocationOf(Goals.TargetOfOffense) with { Y = RimOverLabels });
-        return new(all, places);
+        return new(all, places, [.. first.Values]);
     }
 
     static Dictionary<string, Vector3> Players(PlayTimingData option, float time) => option.PlayerTimings.GetPlayerTimingsByIdAtTime(time)

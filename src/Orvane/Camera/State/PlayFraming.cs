@@ -34,8 +34,9 @@ static class PlayFraming
         // The selected option comes first: where there is no room for all, it is the one that is seen.
         PlaceOfPlay[] options = [.. play.PlayOptions.OrderByDescending(option => option == play.PlayTiming).Select(PlaceOfPlay.Of)];
         List<Vector3> all = Together(option => option.All, SmallestWidth), start = Together(option => option.Start, SmallestWidth);
-        LookFromBehind(camera, center, [all, start, .. NarrowReaches.Select(reach => Around([start[0], Blend.Towards(start[0], Middle(start), reach)], NarrowWidth))]);
-        LookFromAbove(camera, all, start);
+        // Where the user flew before the whiteboard opened is not its business.
+        if (camera.BeforeWhiteboard is not { IsFramed: false }) LookFromBehind(camera, center, [all, start, .. NarrowReaches.Select(reach => Around([start[0], Blend.Towards(start[0], Middle(start), reach)], NarrowWidth))]);
+        LookFromAbove(camera, all, start, [.. options.SelectMany(option => option.Everyone)]);
 
         List<Vector3> Together(Func<PlaceOfPlay, List<Vector3>> part, float width) => Around([.. options.SelectMany(part)], width);
 
@@ -70,14 +71,17 @@ static class PlayFraming
     /// With the same left and right as in the other view. A flat view cannot rise as high as a long play needs: then it shows how the
     /// play begins, and if need be from the side.
     /// </summary>
-    static void LookFromAbove(CameraState camera, List<Vector3> places, List<Vector3> start)
+    /// <param name="everyone">Those who idle are seen too where that makes the play hardly smaller.</param>
+    static void LookFromAbove(CameraState camera, List<Vector3> places, List<Vector3> start, List<Vector3> everyone)
     {
-        const float Upright = 180, Sideways = 90, Tolerance = 1.15f;
+        const float Upright = 180, Sideways = 90, Tolerance = 1.15f, Hardly = 1.3f;
         var picture = new FreePicture(camera.MainCamera, CameraState.WideLens);
         float heading = Upright, height = picture.HeightAbove(places, heading);
         if (height > CameraState.HighestFlatView * Tolerance) height = picture.HeightAbove(places = start, heading);
         if (height > CameraState.HighestFlatView * Tolerance && picture.HeightAbove(places, Sideways) is var beside && beside < height)
             (height, heading) = (beside, Sideways);
+        List<Vector3> more = [.. places, .. everyone];
+        if (picture.HeightAbove(more, heading) is var higher && higher < MathF.Min(height * Hardly, CameraState.HighestFlatView)) (places, height) = (more, higher);
         camera.SetPosition(CAMERA_VIEWS.TWO_D, picture.EyeAbove(places, heading, MathF.Min(height, CameraState.HighestFlatView)));
         camera.SetRotation(CAMERA_VIEWS.TWO_D, new Vector3(90, heading, 0));
     }

@@ -13,16 +13,20 @@ static class CourtItemTemplates
 
     [Template(Circle)]
     public static SceneObject BuildCircle() => new SceneObject("circle").Add(
+    [
         Marks.Disc("fill", 0.5f, Color.White.WithAlpha(Fill), Marks.Order.Item),
-        Marks.Ring("edge", 0.5f, EdgeWidth, Color.White.WithAlpha(EdgeAlpha), Marks.Order.Item));
+        .. Marks.Edged(Marks.Ring("edge", 0.5f, EdgeWidth, Color.White.WithAlpha(EdgeAlpha), Marks.Order.Item)),
+    ]);
 
     [Template(Rectangle)]
     public static SceneObject BuildRectangle()
     {
         Vector2[] corners = [new(-0.5f, -0.5f), new(-0.5f, 0.5f), new(0.5f, 0.5f), new(0.5f, -0.5f)];
         return new SceneObject("rectangle").Add(
+        [
             Marks.Filled("fill", new FlatShape().Fill(corners).ToMesh("rectangle"), Color.White.WithAlpha(Fill), Marks.Order.Item),
-            Marks.Line("edge", EdgeWidth, Color.White.WithAlpha(EdgeAlpha), Marks.Order.Item, [.. corners, corners[0]]));
+            .. Marks.Edged(Marks.Line("edge", EdgeWidth, Color.White.WithAlpha(EdgeAlpha), Marks.Order.Item, [.. corners, corners[0]])),
+        ]);
     }
 
     [Template(Cone)]

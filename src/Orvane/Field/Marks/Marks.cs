@@ -13,6 +13,8 @@ public static class Marks
     /// <summary>Metres above the ground; the painted lines lie below.</summary>
     public const float Height = 0.015f;
 
+    const string Edge = "edge on wood";
+
     /// <summary>One mesh for all, so that many discs are drawn as one.</summary>
     static readonly Mesh UnitDisc = new FlatShape().Fill(FlatShape.Circle(1)).ToMesh("disc");
 
@@ -69,6 +71,20 @@ public static class Marks
         return flat;
     }
 
+    /// <summary>A line, and on a wooden floor a dark one under it: orange and yellow get lost there.</summary>
+    public static SceneObject[] Edged(SceneObject mark)
+    {
+        const float EdgeWidth = 0.035f;
+        if (Configurator.Sport != SPORTS.BASKETBALL) return [mark];
+        LineVisual line = mark.Get<LineVisual>()!;
+        Color dark = Engine.Ui.Theme.Ink1.WithAlpha(0.55f);
+        var under = new LineVisual { IsLocal = true, Width = line.Width + 2 * EdgeWidth, StartColor = dark, EndColor = dark, SortingOrder = line.SortingOrder - 1 };
+        under.Points.AddRange(line.Points);
+        SceneObject edge = Flat(Edge, under);
+        edge.Transform.LocalPosition = mark.Transform.LocalPosition;
+        return [edge, mark];
+    }
+
     /// <summary>A triangle that points along the object's z.</summary>
     public static SceneObject Arrowhead(string name, float length, float width, Color color, Order order = Order.Arrow)
     {
@@ -81,7 +97,7 @@ public static class Marks
     public static void Recolor(SceneObject mark, Color color)
     {
         foreach (SceneObject each in mark.Walk())
-            if (each.Get<Visual>() is { } visual) Tint(visual, color.WithAlpha(ColorOf(visual).A));
+            if (each.Name != Edge && each.Get<Visual>() is { } visual) Tint(visual, color.WithAlpha(ColorOf(visual).A));
     }
 
     public static void Tint(Visual visual, Color color)

@@ -17,6 +17,7 @@ public sealed partial class PlayerOverlays : OrvaneComponent<PlayerOverlays.Prop
 
         /// <summary>In metres.</summary>
         public float Height;
+        public Transform Head;
     }
 
     /// <summary>The ring's radius in metres for each metre between the player and the ball.</summary>
@@ -24,6 +25,9 @@ public sealed partial class PlayerOverlays : OrvaneComponent<PlayerOverlays.Prop
 
     /// <summary>Of a token, in units of the window's canvases.</summary>
     const float SmallestRadius = 15;
+
+    /// <summary>Metres between the head's point and its top.</summary>
+    const float TopAboveHead = 0.12f;
 
     /// <summary>Metres between a player's head and the tail of the label.</summary>
     public const float LabelAboveHead = 0.24f;
@@ -54,6 +58,7 @@ public sealed partial class PlayerOverlays : OrvaneComponent<PlayerOverlays.Prop
     /// <summary>Above all marks but the shadow.</summary>
     public SceneObject overlaysContainer { get; init; } = null!;
 
+    bool followsHead;
     PathDrawing? _path;
     PathDrawing path => _path ??= new PathDrawing(PlayerPath.Foreground, PlayerPath.Background);
 
@@ -81,6 +86,17 @@ public sealed partial class PlayerOverlays : OrvaneComponent<PlayerOverlays.Prop
         InfluenceRing.Transform.LocalScale = new Vector3(InfluenceForDistance * distance, 1, InfluenceForDistance * distance);
     }
 
+    /// <summary>Among the players one sees who crouches, and a label at standing height would seem to be somebody else's.</summary>
+    protected override void OnAfterFrame()
+    {
+        bool followed = followsHead;
+        followsHead = props.Display.ShowLabel && GetStore().appState.CameraState.CameraView == CAMERA_VIEWS.FIRST;
+        if (followsHead) PlayerLabelRichText.Transform.Position = props.Head.Position + new Vector3(0, TopAboveHead + LabelAboveHead, 0);
+        else if (followed) PlaceLabel();
+    }
+
+    void PlaceLabel() => PlayerLabelRichText.Transform.LocalPosition = new Vector3(0, props.Height + LabelAboveHead, 0);
+
     void Grow(float times)
     {
         CircleOverlay.Transform.LocalScale = new Vector3(times, 1, times);
@@ -97,7 +113,7 @@ public sealed partial class PlayerOverlays : OrvaneComponent<PlayerOverlays.Prop
         Marks.Recolor(InfluenceRing, player.JerseyColor);
         PlayerLabelRichText.Text = player.Label;
         PlayerLabelRichText.Color = player.JerseyColor;
-        PlayerLabelRichText.Transform.LocalPosition = new Vector3(0, props.Height + LabelAboveHead, 0);
+        PlaceLabel();
     }
 
     void ShowMarks(in PlayerDisplaySettings display)

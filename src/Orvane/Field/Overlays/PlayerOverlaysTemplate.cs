@@ -21,7 +21,7 @@ static class PlayerOverlaysTemplate
         SceneObject circle = new SceneObject("CircleOverlay").Add(token, Marks.Ring("edge", tokenRadius, 0.05f, Color.White), arrow);
 
         SceneObject ring = new SceneObject("TeamRing").Add(
-            Marks.Disc("fill", RingRadius, Color.White.WithAlpha(RingFill)), Marks.Ring("line", RingRadius, RingWidth, Color.White));
+            [Marks.Disc("fill", RingRadius, Color.White.WithAlpha(RingFill)), .. Marks.Edged(Marks.Ring("line", RingRadius, RingWidth, Color.White))]);
         SceneObject influence = Marks.Ring("InfluenceRing", 1, 0.08f, Color.White.WithAlpha(0.75f), Marks.Order.Fill);
         SceneObject focus = Marks.Ring("FocusRing", FocusRadius, FocusWidth, Color.White, Marks.Order.Focus);
         SceneObject screen = ScreenMark();

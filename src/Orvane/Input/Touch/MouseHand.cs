@@ -52,21 +52,26 @@ sealed class MouseHand
     }
 
     /// <summary>
-    /// Turns the wheel into a pinch and a drag that together take the camera a part of the way to what it looks at.
+    /// Turns the wheel into a pinch and a drag that together take the camera a part of the way to what the pointer is on.
     /// </summary>
-    public static (float Pinch, Vector2 Drag) Approach(float notches, CameraState state, Camera camera, float frameTime)
+    public static (float Pinch, Vector2 Drag) Approach(float notches, Vector2 pointer, CameraState state, Camera camera, float frameTime)
     {
         float share = 1 - MathF.Pow(WheelNotch, -notches);
         float pinchMetres = MetresPerUnit(SETTINGS.CAMERA_TOUCH_SPEED_ZOOM, frameTime);
+        float dragMetres = MetresPerUnit(SETTINGS.CAMERA_TOUCH_SPEED_MOVE, frameTime);
         switch (state.CameraView)
         {
             case CAMERA_VIEWS.FREE:
-                var sight = new Ray(camera.Transform.Position, camera.Transform.Forward);
+                Ray sight = camera.RayThrough(pointer);
                 Vector3 way = sight.Direction * share * Math.Min(sight.ToHeight(0) ?? LongestReach, LongestReach);
-                float ahead = way.Flat().Length() * MathF.Sign(share);
-                return (1 - way.Y / pinchMetres, new Vector2(0, -ahead / MetresPerUnit(SETTINGS.CAMERA_TOUCH_SPEED_MOVE, frameTime)));
+                Vector3 ahead = Angles.FromHeading(state.UserInputRotationOffset.Y), right = Angles.FromHeading(state.UserInputRotationOffset.Y + 90);
+                return (1 - way.Y / pinchMetres, -new Vector2(Vector3.Dot(way, right), Vector3.Dot(way, ahead)) / dragMetres);
             case CAMERA_VIEWS.TWO_D:
-                return (1 + share * state.UserInputPositionOffset.Y / pinchMetres, Vector2.Zero);
+                Vector3 eye = state.UserInputPositionOffset;
+                // At its lowest and highest the view stays where it is.
+                float height = CameraState.Bounded(CAMERA_VIEWS.TWO_D, eye with { Y = eye.Y * (1 - share) }).Y;
+                Vector2 aside = (pointer - camera.PixelRect.Center) * (2 * (eye.Y - height) / camera.PixelRect.Height);
+                return (1 + (eye.Y - height) / pinchMetres, -aside / (dragMetres * height * CameraReferences.OrthographicScalar));
             default:
                 return (1 + 2 * share, Vector2.Zero);
         }

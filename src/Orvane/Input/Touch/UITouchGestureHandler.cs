@@ -21,6 +21,7 @@ public sealed partial class UITouchGestureHandler : OrvaneComponent<UITouchGestu
     PointerButton mouseButton;
     INPUT_TYPE mouseDoes;
     float notches;
+    Vector2 wheelAt;
 
     public struct Props
     {
@@ -85,6 +86,7 @@ public sealed partial class UITouchGestureHandler : OrvaneComponent<UITouchGestu
                 break;
             case InputKind.Wheel when World.Get<Pointers>().FindHit(input.Position) is not { IsUi: true }:
                 notches += input.Wheel.Y;
+                wheelAt = input.Position;
                 break;
             case InputKind.FocusLost:
                 // Whatever is let go now is let go over another window.
@@ -157,9 +159,9 @@ public sealed partial class UITouchGestureHandler : OrvaneComponent<UITouchGestu
         notches -= now;
         if (props.CameraState.MainCamera.Live() is { } camera)
         {
-            (float pinch, Vector2 drag) = MouseHand.Approach(now, props.CameraState, camera, World.Clock.UnscaledFrameTime);
+            (float pinch, Vector2 drag) = MouseHand.Approach(now, wheelAt, props.CameraState, camera, World.Clock.UnscaledFrameTime);
             Dispatch(ACTIONS.INPUT_FINGER_ZOOM, pinch);
-            Pan(World.Input.Mouse, drag);
+            Pan(wheelAt, drag);
         }
 
         if (notches == 0) End(INPUT_TYPE.FINGER_ZOOM);

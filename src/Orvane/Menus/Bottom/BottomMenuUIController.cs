@@ -9,6 +9,8 @@ namespace Orvane;
 [AutoGenerateComponentMethods]
 public sealed partial class BottomMenuUIController : OrvaneComponent<BottomMenuUIController.Props>
 {
+    const float Margin = 270, MarginOnWhiteboard = 15;
+
     public struct Props
     {
         public ARState ARState;
@@ -18,6 +20,7 @@ public sealed partial class BottomMenuUIController : OrvaneComponent<BottomMenuU
         public ActiveModeState ActiveModeState;
         public ActivePlayState ActivePlayState;
         public CameraPresetsState CameraPresetsState;
+        public PlayDrawerUIState PlayDrawerState;
         public TimeState TimeState;
         public NetworkState Network;
         public VRState VrState;
@@ -65,7 +68,8 @@ public sealed partial class BottomMenuUIController : OrvaneComponent<BottomMenuU
         DerivedState derived = computeDerivedState();
         BottomControlsShelfCanvas.SetActive(derived.Visibility.IsVisible());
         updateButtonVisibility();
-        resizeForWhiteboard(props.ActiveModeState.PlayMode == PLAY_MODE_VIEWS.WHITEBOARD && !props.VrState.UsingVR);
+        if (IsFirstRender || IsWhiteboard(props) != IsWhiteboard(oldProps)) resizeForWhiteboard(IsWhiteboard(props));
+        if (props.PlayDrawerState.PlayDrawerActive != oldProps.PlayDrawerState.PlayDrawerActive) MakeRoomForDrawer();
         PlayPauseImage.UpdateMenu(!derived.IsPlaying);
         updatePlaySpeed(oldProps.SpeedState.BasePlayModeSpeed, props.SpeedState.BasePlayModeSpeed);
 
@@ -86,12 +90,29 @@ public sealed partial class BottomMenuUIController : OrvaneComponent<BottomMenuU
         RestartButtonContainer.SetActive(props.TimeState.PlayComplete);
     }
 
+    static bool IsWhiteboard(in Props props) => props.ActiveModeState.PlayMode == PLAY_MODE_VIEWS.WHITEBOARD && !props.VrState.UsingVR;
+
+    /// <summary>Where the bar begins. Beside the open drawer the play button stays in reach.</summary>
+    float LeftMargin
+    {
+        get
+        {
+            bool isWhiteboard = IsWhiteboard(props);
+            if (!props.PlayDrawerState.PlayDrawerActive) return isWhiteboard ? MarginOnWhiteboard : Margin;
+            return MarginOnWhiteboard + (isWhiteboard ? PlayDrawerUIState.Drawer_Whiteboard : PlayDrawerUIState.Drawer_Standard).OffsetMax.X;
+        }
+    }
+
+    void MakeRoomForDrawer() => new TransitionDriver(this, BottomMenu_UiRect.OffsetMin.X, LeftMargin, Theme.PanelTime, timingCurve: TimingCurves.EaseOut)
+    {
+        OnUpdate = left => BottomMenu_UiRect.OffsetMin = BottomMenu_UiRect.OffsetMin with { X = left },
+    }.Run();
+
     void resizeForWhiteboard(bool isWhiteboard)
     {
-        float margin = isWhiteboard ? 15 : 270;
         BottomMenu_UiRect.AnchorMax = BottomMenu_UiRect.AnchorMax with { X = isWhiteboard ? 0.8f : 1 };
-        BottomMenu_UiRect.OffsetMin = BottomMenu_UiRect.OffsetMin with { X = margin };
-        BottomMenu_UiRect.OffsetMax = BottomMenu_UiRect.OffsetMax with { X = -margin };
+        BottomMenu_UiRect.OffsetMin = BottomMenu_UiRect.OffsetMin with { X = LeftMargin };
+        BottomMenu_UiRect.OffsetMax = BottomMenu_UiRect.OffsetMax with { X = isWhiteboard ? -MarginOnWhiteboard : -Margin };
         BottomMenu_UiRect.Object.Get<RoundedImage>()!.Color = isWhiteboard ? Theme.Ink1 : Theme.Glass;
     }
 

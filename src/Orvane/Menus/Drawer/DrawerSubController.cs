@@ -1,10 +1,14 @@
 using Engine;
+using Engine.Ui;
 
 namespace Orvane;
 
 /// <summary>Lets the drawer's switches show what the state says, without sending anything.</summary>
 public sealed class DrawerSubController : Component
 {
+    /// <summary>Of the choice between the pen and none. On the whiteboard the drawer is narrower.</summary>
+    public const float ChoiceWidth = 176, ChoiceWidthOnWhiteboard = 128;
+
     public required UIToggleHandler ControlsToggle { get; init; }
     public required UIToggleHandler DefenseToggle { get; init; }
     public required UIToggleHandler MirrorPlayToggle { get; init; }
@@ -41,6 +45,7 @@ public sealed class DrawerSubController : Component
         InfluenceToggle.ManuallySetValue(play.ShowInfluence);
 
         WhiteboardToggle.ManuallySetValue(isWhiteboard);
+        DrawingButtonGroup.Object.Pin(Side.Right, 0, 0, isWhiteboard ? ChoiceWidthOnWhiteboard : ChoiceWidth, 48);
         ControlsToggleContainer.SetActive(!isWhiteboard);
         ScreenCapture.SetActive(!isWhiteboard);
         VisualizationToolsContainer.SetActive(Configurator.Sport == SPORTS.BASKETBALL && !isWhiteboard);

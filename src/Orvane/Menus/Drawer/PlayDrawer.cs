@@ -54,7 +54,7 @@ static class PlayDrawer
             Divider(),
             visualization,
             Switch("whiteboard", "Whiteboard", ACTIONS.GAME_WHITEBOARD_TOGGLE, out UIToggleHandler whiteboard),
-            Tool("draw", "Drawing", Choice("Off", Terminology.Current.Court).With(drawing).Pin(Side.Right, 0, 0, 140, 48), height: 64),
+            Tool("draw", "Drawing", Choice("Off", Terminology.Current.Court).With(drawing).Pin(Side.Right, 0, 0, DrawerSubController.ChoiceWidth, 48), height: 64),
             RecordEntry(out SceneObject recording));
 
         controller = new DrawerSubController

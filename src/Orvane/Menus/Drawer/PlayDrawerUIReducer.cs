@@ -22,11 +22,15 @@ public static class PlayDrawerUIReducer
 
             case ACTIONS.GAME_WHITEBOARD_TOGGLE:
                 next.Edit.DrawingMode = action.Get<bool>() ? DRAW_MODE.WORLD : DRAW_MODE.NONE;
+                // That is what a whiteboard is for, and there is no view to move there.
+                if (action.Get<bool>()) next.Edit.DrawingState = DRAW_STATE.DRAW;
                 break;
             case ACTIONS.PLAY_DRAWER_SET_DRAW_MODE:
                 // The radio group sends the place of its button.
                 next.Edit.DrawingMode = action.Data is int index ? (DRAW_MODE)index : action.Get<DRAW_MODE>();
-                if (old.DrawingMode == DRAW_MODE.NONE && next.Edit.DrawingMode != DRAW_MODE.NONE) next.Edit.DrawingState = DRAW_STATE.DRAW;
+                // Whoever takes the pen wants to draw at once, and the open drawer would be in the way.
+                if (old.DrawingMode == DRAW_MODE.NONE && next.Edit.DrawingMode != DRAW_MODE.NONE)
+                    (next.Edit.DrawingState, next.Edit.PlayDrawerActive) = (DRAW_STATE.DRAW, false);
                 break;
             case ACTIONS.PLAY_DRAWER_DRAW_SET_DRAW or ACTIONS.SELECT_PLAY_MENU_PLAYLIST_WATCH or ACTIONS.PRACTICE_MODE_MENU_CONFIRM:
                 next.Edit.DrawingState = DRAW_STATE.DRAW;

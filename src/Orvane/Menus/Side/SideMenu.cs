@@ -11,7 +11,7 @@ static class SideMenu
     {
         SceneObject options = Box(Dropdown(ButtonLook.OnField, "option").Fill().Out(out Dropdown dropdown)
             .With(new UIDropdownHandler { DropdownActionType = ACTIONS.SIDE_MENU_SET_OPTION })).Named("OptionSelect").Off();
-        SceneObject player = PlayerSelector(out Label playerLabel).Pin(Side.TopRight, 25, 160, 300, 56).Off();
+        SceneObject player = PlayerSelector(out Label playerLabel, out RoundedImage playerPlate).Pin(Side.TopRight, 25, 160, 300, 56).Off();
         SceneObject panel = PlayerPanel().Pin(Side.TopRight, 25, 100, 460, 220).Off();
         SceneObject all = Box(options, player, panel).Named("SideMenuCanvas").Fill();
         return new SceneObject("SideMenu", new Canvas(), new SideMenuUIController
@@ -21,15 +21,16 @@ static class SideMenu
             OptionSelectDropdown = dropdown,
             PlayerSelectSideMenu = player,
             PlayerLabelText = playerLabel,
+            PlayerLabelPlate = playerPlate,
             ExpandedPlayerSelectPanel = panel,
         }).Holding(all);
     }
 
-    static SceneObject PlayerSelector(out Label name) => Glass().Named("PlayerSelect").Holding(
+    static SceneObject PlayerSelector(out Label name, out RoundedImage plate) => Glass().Named("PlayerSelect").Holding(
         IconButton("chevron-up", ButtonLook.Quiet, 24).Named("PlayerSwitchButton (up)").Pin(Side.Left, 0, 0, 52, 56)
             .Sends(ACTIONS.SIDE_MENU_SELECT_PLAYER_UP),
-        Icon("player", Theme.Text2).Pin(Side.Left, 94, 0, 24, 24),
-        Text("", Theme.Control with { MaxLines = 1 }).Fill(new Padding(124, 0, 110, 0)).Out(out name),
+        Plate(Theme.Ink3, Theme.InnerRadius).Pin(Side.Left, 92, 0, 60, 32).Out(out plate)
+            .Holding(Text("", Theme.Control with { Weight = 700, Align = TextAlign.Center, MaxLines = 1 }).Fill().Out(out name)),
         IconButton("chevron-down", ButtonLook.Quiet, 24).Named("PlayerSwitchButton (down)").Pin(Side.Right, 57, 0, 52, 56)
             .Sends(ACTIONS.SIDE_MENU_SELECT_PLAYER_DOWN),
         Line(Theme.LineOnGlass).Pin(Side.Right, 56, 0, 1, 32),

@@ -31,6 +31,9 @@ public sealed partial class SideMenuUIController : OrvaneComponent<SideMenuUICon
     public required Dropdown OptionSelectDropdown { get; init; }
     public required Label PlayerLabelText { get; init; }
 
+    /// <summary>Looks like the player's label on the field: numbers alone don't tell the team.</summary>
+    public required RoundedImage PlayerLabelPlate { get; init; }
+
     bool IsExpanded => props.SideMenuState.ExpandedPlayerSelectPanelVisible;
 
     protected override void DidAwake() => OptionSelectDropdown.StateChanged.AddLasting(() =>
@@ -49,10 +52,17 @@ public sealed partial class SideMenuUIController : OrvaneComponent<SideMenuUICon
         wasOpen = OptionSelectDropdown.IsOpen;
         bool followsPlayer = props.CameraState.CameraView is CAMERA_VIEWS.THIRD or CAMERA_VIEWS.FIRST && !IsExpanded && !wasOpen;
         PlayerSelectSideMenu.SetActive(followsPlayer);
-        if (followsPlayer) PlayerLabelText.Text = props.ActivePlayState.ActivePlayerLabel;
+        if (followsPlayer) NamePlayer(props.ActivePlayState);
 
         ExpandedPlayerSelectPanel.SetActive(IsExpanded);
         return NoChildren;
+    }
+
+    void NamePlayer(ActivePlayState state)
+    {
+        PlayerLabelText.Text = state.ActivePlayerLabel;
+        PlayerLabelPlate.Color = state.ActivePlay?.Players.GetPlayers().Find(player => player.Id == state.ActivePlayerId)?.JerseyColor ?? Theme.Ink3;
+        PlayerLabelText.Color = Colors.GetOptimalTextColorForBackground(PlayerLabelPlate.Color, 0.5f);
     }
 
     bool CanChooseOption() => props.ActivePlayState is { ActivePlay.PlayOptions.Length: > 1, ShowQuestions: false }

@@ -33,7 +33,12 @@ public sealed partial class TopMenuUIController : OrvaneComponent<TopMenuUIContr
 
     static bool IsBoard(in Props props) => props.ActiveModeState.PlayMode == PLAY_MODE_VIEWS.WHITEBOARD && !props.VRState.UsingVR;
 
-    protected override void DidAwake() => PlaybookButton.Clicked.AddLasting(() => Dispatch(props.TopMenu.PlaybookButtonAction));
+    protected override void DidAwake() => PlaybookButton.Clicked.AddLasting(() =>
+    {
+        // Beside the whiteboard there is only a list; the whole playbook needs the window.
+        if (IsBoard(props)) Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, false);
+        Dispatch(props.TopMenu.PlaybookButtonAction);
+    });
 
     protected override IReadOnlyList<Element> Render()
     {

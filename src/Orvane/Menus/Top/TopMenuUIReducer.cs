@@ -53,7 +53,6 @@ public static class TopMenuUIReducer
         menu.TopRightMenuVisible = isInPlay && !usesVr && mode.PlayMode != PLAY_MODE_VIEWS.WHITEBOARD;
         menu.Practicing = isPractising;
         menu.PlayDrawerInteractable = menu.SettingsInteractable = menu.NetworkingInteractable = !isPractising && !showsQuestions;
-        // Beside the whiteboard the playbook is open already.
-        menu.PlaybookInteractable = !isPractising && (usesVr || mode.PlayMode != PLAY_MODE_VIEWS.WHITEBOARD);
+        menu.PlaybookInteractable = !isPractising;
     }
 }

@@ -7,7 +7,7 @@ public static class GameSpeedReducer
     const string TimeWarp = "time-warp", PracticeFailed = "practice-failed";
     const float FailedPracticeSpeed = 0.2f;
 
-    public static GameSpeedState Reduce(GameSpeedState old, OrvaneAction action, ActivePlayState activePlay)
+    public static GameSpeedState Reduce(GameSpeedState old, OrvaneAction action, ActivePlayState activePlay, TimeState time)
     {
         var next = new Draft<GameSpeedState>(old);
         switch (action.Action)
@@ -38,6 +38,15 @@ public static class GameSpeedReducer
                 break;
             case ACTIONS.BOTTOM_MENU_SCRUB when activePlay.IsPlayActive():
                 next.Edit.Paused = action.Get<bool>() || old.UserPaused;
+                break;
+
+            // Back from the end, where the play stood still, one wants to see that moment.
+            case ACTIONS.BOTTOM_MENU_SCRUB_SET_TIME when time.PlayComplete && action.Get<float>() < activePlay.ActivePlay?.PlayTiming.PlayDuration:
+                next.Edit.Paused = next.Edit.UserPaused = true;
+                break;
+            // Whoever starts a finished play over wants to see it run, also when it was paused before.
+            case ACTIONS.BOTTOM_MENU_RESTART when time.PlayComplete:
+                next.Edit.Paused = next.Edit.UserPaused = false;
                 break;
 
             case ACTIONS.BOTTOM_MENU_PLAY_PAUSE:

@@ -27,6 +27,11 @@ public static class TimeReducer
                 JumpTo(next.Edit, 0, isComplete: false);
                 break;
 
+            // Of the option that comes after a finished one there would be nothing but its end to see.
+            case ACTIONS.SIDE_MENU_SET_OPTION when old.PlayComplete && activePlay.ActivePlay != null:
+                JumpTo(next.Edit, 0, isComplete: false);
+                break;
+
             // The option has been chosen by now: its length decides.
             case ACTIONS.SIDE_MENU_SET_OPTION or ACTIONS.SYSTEM_PLAY_SET_OPTION or ACTIONS.PLAY_QUIZ_SET_OPTION
                 when activePlay.ActivePlay is { } play:

@@ -17,6 +17,9 @@ public sealed class PlaySelectSubController : Component, IRecycle
         public string Data { get; init; }
         public Sprite? Picture { get; init; }
         public Action? Action { get; init; }
+
+        /// <summary>What a double click does, and the Enter key.</summary>
+        public Action? Open { get; init; }
         public bool IsSelected { get; init; }
         public bool IsUsable { get; init; }
 
@@ -35,7 +38,11 @@ public sealed class PlaySelectSubController : Component, IRecycle
     /// <summary>An empty plate keeps the place of a play that has not arrived yet.</summary>
     static readonly StateColors OnItsWay = new(Theme.Ink1, Theme.Ink1);
 
-    Action? action;
+    /// <summary>Seconds between the two presses of a double click.</summary>
+    const double DoubleClick = 0.5;
+
+    Action? action, open;
+    double pressedAt = double.NegativeInfinity;
 
     public required Button button { get; init; }
     public required StateTint buttonBackground { get; init; }
@@ -64,7 +71,7 @@ public sealed class PlaySelectSubController : Component, IRecycle
         playSelectedOutline.SetActive(entry.IsSelected);
         button.IsInteractable = entry.IsUsable;
         buttonBackground.Colors = isPlay || isClear || entry.IsPlaylist ? LookOf(entry.Type, isList).Plate : OnItsWay;
-        action = entry.Action;
+        (action, open) = (entry.Action, entry.Open);
 
         nameText.Object.SetActive(isPlay || entry.IsPlaylist || isClear);
         nameText.Text = entry.Name;
@@ -82,7 +89,14 @@ public sealed class PlaySelectSubController : Component, IRecycle
         LayOut(isList, entry.IsPlaylist);
     }
 
-    protected override void OnCreated() => button.Clicked.AddLasting(() => action?.Invoke());
+    protected override void OnCreated() => button.Clicked.AddLasting(() =>
+    {
+        double now = World.Clock.UnscaledSeconds;
+        bool opens = now - pressedAt < DoubleClick || World.Input.WasPressed(Key.Enter);
+        pressedAt = now;
+        action?.Invoke();
+        if (opens) open?.Invoke();
+    });
 
     static ButtonLook LookOf(PlaylistsPanelState.BUTTON_TYPE type, bool isList) => type switch
     {

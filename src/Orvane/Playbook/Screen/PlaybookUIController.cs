@@ -26,6 +26,7 @@ public sealed partial class PlaybookUIController : OrvaneComponent<PlaybookUICon
     {
         bool isWhiteboard = props.ActiveModeState.PlayMode == PLAY_MODE_VIEWS.WHITEBOARD && !props.VrState.UsingVR;
         MenuParentRect.SetSizeData(isWhiteboard ? PlaybookUIState.MenuRect_Whiteboard : PlaybookUIState.MenuRect_Standard);
+        MenuParentRect.Object.Get<RoundedImage>()!.Color = isWhiteboard ? Theme.Ink1 : Theme.Ink0;
         bool isChoosing = props.ActiveModeState.ActiveMode == ACTIVE_MODES.SELECT_PLAY_MENU_ACTIVE;
         MenuModal.IsEnabled = isChoosing;
         PlaybookCanvas.SetActive(isChoosing || isWhiteboard);

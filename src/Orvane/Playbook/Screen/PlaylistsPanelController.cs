@@ -133,6 +133,7 @@ public sealed partial class PlaylistsPanelController : OrvaneComponent<Playlists
             Data = "",
             Picture = play == null ? null : PictureOf(play),
             Action = play == null ? null : () => Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, play.Id),
+            Open = play == null || IsWhiteboard ? null : () => Dispatch(ACTIONS.LEARN_PANEL_WATCH_PLAY),
             IsSelected = play != null && play.Id == props.ActivePlayState.ActivePlay?.Id,
             IsUsable = play != null,
         };

@@ -13,21 +13,19 @@ public sealed class EscapePresses : Component
     protected override void OnFrame()
     {
         var focus = World.Get<Focus>();
-        if (World.Input.WasPressed(Key.Escape) && !focus.HasModal && !focus.HasCancelled && !focus.IsTyping) World.Get<Opened>().PressLast(World.Clock.Frame);
+        if (World.Input.WasPressed(Key.Escape) && !focus.HasModal && !focus.HasCancelled && !focus.IsTyping) World.Get<Opened>().PressLast(focus);
     }
 
     sealed class Opened
     {
-        int pressedIn = -1;
-
         public List<EscapePresses> InOrder { get; } = [];
 
         /// <summary>All of them hear the key, but one press is for one of them.</summary>
-        public void PressLast(int frame)
+        public void PressLast(Focus focus)
         {
-            if (frame == pressedIn) return;
-            pressedIn = frame;
-            InOrder.Select(each => each.Object.Get<Button>()).LastOrDefault(button => button is { IsUsable: true })?.Click();
+            if (InOrder.Select(each => each.Object.Get<Button>()).LastOrDefault(button => button is { IsUsable: true }) is not { } last) return;
+            focus.UseUpEscape();
+            last.Click();
         }
     }
 }

@@ -25,6 +25,7 @@ sealed class InPlay : Page
         store.appState.UIState.PlaybookUIState.ActivePlaylistID = playlist.Id;
         store.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, playbook.GetAvailablePlayIdsForPlaylist(playlist.Id)[0]);
         store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
+        store.Dispatch(ACTIONS.CAMERA_SHOW_PLAY);
         world.Frames.Step();
         if (name.EndsWith("whiteboard")) store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, true);
         if (name.EndsWith("tools")) store.Dispatch(ACTIONS.TOP_MENU_PLAY_DRAWER_OPEN);

@@ -1,0 +1,74 @@
+using System.Numerics;
+using Engine;
+using Engine.Rendering;
+using Engine.Ui;
+using Kelvo;
+using static Engine.Ui.Make;
+
+namespace Orvane;
+
+/// <summary>Whoever has flown or scrolled away from the play gets a button that leads back to it.</summary>
+[AutoGenerateComponentMethods]
+public sealed partial class WayBackUIController : OrvaneComponent<WayBackUIController.Props>
+{
+    /// <summary>Seconds. A long pass may leave the picture for a moment.</summary>
+    const float Patience = 0.5f;
+
+    /// <summary>In units of the window's canvases: smaller players can hardly be seen.</summary>
+    const float SmallestPlayer = 12;
+
+    float lostFor;
+
+    public required SceneObject BackButton { get; init; }
+
+    public struct Props
+    {
+        public ActiveModeState ActiveModeState;
+        public ActivePlayState ActivePlayState;
+        public CameraPresetsState CameraPresetsState;
+        public CameraState CameraState;
+        public PlayDrawerUIState PlayDrawerState;
+        public VRState VRState;
+    }
+
+    [SceneContent(SceneState.GameSharedSceneName, order: 25)]
+    public static SceneObject Build()
+    {
+        SceneObject button = Button("Back to the Play", ButtonLook.OnField, "camera").Named("BackToPlayButton").Pin(Side.Bottom, 0, 112, 210, 48)
+            .Sends(ACTIONS.CAMERA_SHOW_PLAY).Off();
+        return new SceneObject("WayBack", new Canvas(), new WayBackUIController { BackButton = button }).Holding(button);
+    }
+
+    protected override void OnFrame()
+    {
+        lostFor = MayBeLost && !IsInSight() ? lostFor + World.Clock.UnscaledFrameTime : 0;
+        BackButton.SetActive(lostFor > Patience);
+    }
+
+    bool MayBeLost => props is
+    {
+        ActiveModeState: { ActiveMode: ACTIVE_MODES.PLAY_MODE, PlayMode: PLAY_MODE_VIEWS.NONE },
+        ActivePlayState: { ActivePlay: not null, ShowQuestions: false },
+        CameraState.CameraView: CAMERA_VIEWS.FREE or CAMERA_VIEWS.TWO_D,
+        PlayDrawerState.PlayDrawerActive: false,
+        VRState.UsingVR: false,
+    } && !props.CameraPresetsState.CameraViewsMenuVisibility.IsVisible();
+
+    /// <summary>The ball, or anybody where there is none.</summary>
+    bool IsInSight()
+    {
+        if (props.CameraState.MainCamera.Live() is not { } camera) return true;
+        OrvaneState state = GetStore().appState;
+        Dictionary<string, PlayerInstantData> players = state.PlayerTimeBasedState.PlayerInstantsById;
+        return BallInstantDataUtils.GetGroundPosition(state.BallTimeBasedState.CurBallInstant(), players) is { } ball
+            ? Shows(camera, ball)
+            : players.Count == 0 || players.Values.Any(player => Shows(camera, player.LocationInstant.Location));
+    }
+
+    bool Shows(Camera camera, Vector3 place)
+    {
+        Vector3 seen = camera.ToScreen(place);
+        return seen.Z > 0 && camera.PixelRect.Contains(new Vector2(seen.X, seen.Y))
+            && AthleteMeasures.PlayerHeight * camera.PixelsPerMetre(seen.Z) > SmallestPlayer * World.Get<CanvasSet>().Scale;
+    }
+}
