@@ -17,7 +17,16 @@ public abstract class StoreFixture : IDisposable
         world.Log.Written += entry => log.Add(entry);
     }
 
-    protected World world { get; }
+    /// <summary>The runner waits for all that a test leaves running, and nobody steps the world by then; so awaits go past the runner.</summary>
+    protected World world
+    {
+        get
+        {
+            SynchronizationContext.SetSynchronizationContext(field.Jobs.Context);
+            return field;
+        }
+    }
+
     protected Hand hand { get; }
     protected List<LogEntry> log { get; } = [];
     protected OrvaneStore store => OrvaneStore.Instance;

@@ -33,6 +33,9 @@ public static partial class Make
         new StateTint(ButtonLook.Quiet.Plate), new FocusRing { Corners = 4 }).Holding(Line(color).Pin(Side.Bottom, 0, 2, 0, 1).Set<UiRect>(line =>
         (line.AnchorMin, line.AnchorMax, line.OffsetMin, line.OffsetMax) = (default, System.Numerics.Vector2.UnitX, new(0, 2), new(0, 3))));
 
+    /// <summary>Lets what people typed stand in a rich text letter by letter: behind a joint that nobody sees, no tag begins.</summary>
+    public static string Untagged(string text) => text.Replace("<", "<\u2060");
+
     public static SceneObject Icon(string name, Color? color = null) =>
         new("Icon", new UiRect(), new Image { Sprite = Sprite.Icon(name), Color = color ?? Theme.Text1, CatchesPointer = false });
 

@@ -51,6 +51,22 @@ public readonly struct FreePicture
         return MathF.Abs(seen.Y) < half && MathF.Abs(seen.X) < half * side;
     }
 
+    /// <summary>How far the worst placed of them sticks out, in parts of half the picture's height; 0 when all of them lie within.</summary>
+    public float Excess(Vector3 eye, Vector3 rotation, IReadOnlyList<Vector3> places)
+    {
+        Quaternion turn = Quaternion.Inverse(Angles.FromEuler(rotation));
+        float worst = 0;
+        foreach (Vector3 place in places)
+        {
+            Vector3 feet = Vector3.Transform(place - eye, turn), label = Vector3.Transform(place + LabelAbove - eye, turn);
+            if (feet.Z < 1 || label.Z < 1) return float.MaxValue;
+            float across = MathF.Abs(feet.X) / (feet.Z * halfView) - side;
+            worst = MathF.Max(worst, MathF.Max(across, MathF.Max(-feet.Y / (feet.Z * halfView) - bottom, label.Y / (label.Z * halfView) - top)));
+        }
+
+        return worst;
+    }
+
     /// <summary>Goes as near as it can without turning the eye, and stays on its line where that is possible.</summary>
     public Vector3 Approach(Vector3 eye, Vector3 rotation, IReadOnlyList<Vector3> places) => Move(eye, rotation, places, furthest: float.MaxValue);
 

@@ -48,6 +48,15 @@ public sealed class FieldLabel : Component
     /// <summary>Width and height in pixels where a metre is so many pixels large.</summary>
     public Vector2 SizeAt(float pixelsPerMetre) => plate.Size * (plate.Growth(pixelsPerMetre) * pixelsPerMetre);
 
+    /// <summary>Where it is seen, in pixels of the window; none behind the camera.</summary>
+    public Rect? AreaIn(Camera camera)
+    {
+        Vector3 foot = camera.ToScreen(plate.Transform.Position);
+        if (foot.Z <= 0) return null;
+        Vector2 size = SizeAt(camera.PixelsPerMetre(foot.Z)), corner = new Vector2(foot.X, foot.Y) - plate.Pivot * size;
+        return new Rect(corner.X, corner.Y, size.X, size.Y);
+    }
+
     void Show()
     {
         if (!HasObject || !Object.IsActive || shown == (text, color, tokenRadius, HasBall)) return;

@@ -17,7 +17,7 @@ static class LearnPanel
         SceneObject watchMark = Pill(Theme.Ink1).Out(out RoundedImage watched).Holding(Icon("check").Pin(Side.Center, 0, 0, 20, 20).Out(out Image check));
         SceneObject watch = Cell("watch", "Watch Play", watchMark.Pin(Side.Right, 12, 0, 36, 36), new BoolProgressMarker { image = watched, passedImage = check })
             .Sends(ACTIONS.LEARN_PANEL_WATCH_PLAY);
-        SceneObject quiz = Later(Score("quiz", "Play Quiz")), practice = Score("practice", "Practice").Sends(ACTIONS.LEARN_PANEL_PRACTICE);
+        SceneObject quiz = Score("quiz", "Play Quiz"), practice = Score("practice", "Practice").Sends(ACTIONS.LEARN_PANEL_PRACTICE);
 
         SceneObject chosen = Column(14, 20, name, options, Scrolling(description).Stretched(down: true).Sized(height: 0),
             Column(12, default, watch, quiz, practice), dates).Named("PlaySelected").Fill();
@@ -57,13 +57,5 @@ static class LearnPanel
             Icon(icon).With(ButtonLook.Primary.ContentTint).Pin(Side.Left, 16, 0, 26, 26),
             Text(caption, Theme.Control).With(ButtonLook.Primary.ContentTint).Fill(new Padding(54, 0, 64, 0)),
             mark.Named("Mark").With(marker));
-    }
-
-    /// <summary>What the program cannot do yet is shown, says so and cannot be pressed.</summary>
-    static SceneObject Later(SceneObject cell)
-    {
-        cell.Set<Button>(button => button.IsInteractable = false);
-        cell.Find("Mark")!.SetActive(false);
-        return cell.Holding(Text("Coming soon", Theme.Caption with { Align = TextAlign.Right }, Theme.TextOff).Pin(Side.Right, 16, 0, 100, 18));
     }
 }

@@ -69,6 +69,7 @@ public sealed class PlaySelectSubController : Component, IRecycle
         bool isPlay = entry.Play != null, isDetailed = isPlay && !isWhiteboard;
 
         playSelectedOutline.SetActive(entry.IsSelected);
+        button.Object.Name = entry.Type == PlaylistsPanelState.BUTTON_TYPE.PLAYLIST_QUIZ ? "PlaylistQuizButton" : "PlayButton";
         button.IsInteractable = entry.IsUsable;
         buttonBackground.Colors = isPlay || isClear || entry.IsPlaylist ? LookOf(entry.Type, isList).Plate : OnItsWay;
         (action, open) = (entry.Action, entry.Open);

@@ -48,8 +48,11 @@ public sealed partial class PlaylistsPanelController : OrvaneComponent<Playlists
 
     Config Playbook => props.ConfigState.Config;
 
-    protected override void DidAwake() =>
+    protected override void DidAwake()
+    {
         PlaylistDropdown.Changed.Add(index => Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAYLIST, Playbook.PlaylistsById.GetItem(index).Key));
+        LearnPanelController.playQuiz.Object.Get<Button>()!.Clicked.AddLasting(QuizPlay);
+    }
 
     /// <summary>What was not shown has missed renders.</summary>
     protected override void OnEnabled()
@@ -70,14 +73,12 @@ public sealed partial class PlaylistsPanelController : OrvaneComponent<Playlists
 
         bool isList = props.PlaybookUIState.PlaysView == PlaybookUIState.PLAYS_VIEW.LIST;
         (int left, int right, int top, int bottom) = PlaylistsPanelState.CellPadding;
-        return
-        [
-            RecyclingVerticalGridView.Element.Parent(PlaylistScrollview_UiRect.Object).ChildTemplate(PlaySelectButtonTemplate)
-                .OrderedList(props.PlaylistsState.CurrentDisplayedPlays).OnChildSetup(playButtonSetup)
-                .CellSize(isList ? PlaylistsPanelState.PlayButtonSizeList : PlaylistsPanelState.PlayButtonSizeGrid)
-                .MinNumberOfColumns(isList ? 1 : 3).MaxNumberOfColumns(isList ? 1 : 10)
-                .Padding(new Padding(left + (isList ? MarginOfList : MarginOfGrid), top, right, bottom)).Spacing(PlaylistsPanelState.CellSpacing),
-        ];
+        Element plays = RecyclingVerticalGridView.Element.Parent(PlaylistScrollview_UiRect.Object).ChildTemplate(PlaySelectButtonTemplate)
+            .OrderedList(props.PlaylistsState.CurrentDisplayedPlays).OnChildSetup(playButtonSetup)
+            .CellSize(isList ? PlaylistsPanelState.PlayButtonSizeList : PlaylistsPanelState.PlayButtonSizeGrid)
+            .MinNumberOfColumns(isList ? 1 : 3).MaxNumberOfColumns(isList ? 1 : 10)
+            .Padding(new Padding(left + (isList ? MarginOfList : MarginOfGrid), top, right, bottom)).Spacing(PlaylistsPanelState.CellSpacing);
+        return props.PlaybookUIState.OptionQuizMenuVisible.IsVisible() ? [plays, OptionQuizMenuController.Element] : [plays];
     }
 
     void LayOut()
@@ -167,14 +168,28 @@ public sealed partial class PlaylistsPanelController : OrvaneComponent<Playlists
         IsUsable = props.ConfigState.IsAuthenticated,
     };
 
-    /// <summary>Says that it cannot be used until there are quizzes.</summary>
-    static PlaySelectSubController.Entry QuizPlaylist() => new()
+    PlaySelectSubController.Entry QuizPlaylist() => new()
     {
         Type = PlaylistsPanelState.BUTTON_TYPE.PLAYLIST_QUIZ,
         Name = "Quiz this Playlist",
-        Data = "Coming soon",
+        Data = Plays(props.PlaylistsState.numQuizzablePlays),
         Picture = Sprite.Icon("quiz"),
+        Action = () => Dispatch(ACTIONS.SELECT_PLAY_MENU_PLAYLIST_QUIZ),
+        IsUsable = props.ConfigState.IsAuthenticated,
     };
+
+    /// <summary>Whoever has options to choose from is asked first.</summary>
+    void QuizPlay()
+    {
+        if (props.ActivePlayState.ActivePlay is not { NumQuizzes: > 1 } play)
+        {
+            Dispatch(ACTIONS.LEARN_PANEL_PLAY_QUIZ);
+            return;
+        }
+
+        Dispatch(ACTIONS.OPTION_QUIZ_OPEN_MENU);
+        Dispatch(ACTIONS.OPTION_QUIZ_TOGGLE_OPTION, (true, play.PlayOption));
+    }
 
     static string Plays(int count) => $"{count} play{(count >= 2 ? "s" : "")}";
 }

@@ -30,7 +30,7 @@ static class QuestionsUI
 
         SceneObject instructions = Box(Text("", Theme.Control with { MaxLines = 1 }, Theme.Text2).Fill().Out(out Label instructionsText)).Named("Instructions");
         SceneObject next = Button("Submit", ButtonLook.Primary).Named("NavButton").Pin(Side.Right, Edge, 0, 132, Control)
-            .Out(out Button navButton).Out(out Label navText).Sends(ACTIONS.QUESTION_ANSWER_SUBMIT).Out(out UIButtonHandler navHandler);
+            .Out(out Button navButton).Out(out Label navText).Sends(ACTIONS.QUESTION_ANSWER_SUBMIT).Out(out UIButtonHandler navHandler).PressedByEnter();
         SceneObject bottom = Box(Exit().Pin(Side.Left, 12, 0, Control, Control).Out(out UIButtonHandler exit), instructions, next).Named("BottomBar");
         SceneObject bottomBar = Box(bottom.Fill(new Padding(0, 12, 0, 12))).Sized(height: 72);
 
@@ -48,8 +48,9 @@ static class QuestionsUI
         SceneObject panel = Box(standard, minimized.Off()).Named("QuestionPanel").Pin(Side.Top, 0, 92, Width, 0).With(new Forefront());
         SceneObject hint = Glass().Named("StartHint").Pin(Side.Bottom, 0, 186, 400, 64)
             .Holding(Text("Press play to start", Theme.Section with { Align = TextAlign.Center }).Fill());
-        SceneObject leave = LeaveDialog();
+        SceneObject leave = LeaveDialog(), onField = FieldAnswers.Build();
 
+        var keys = new QuestionKeys { Next = navButton };
         return new SceneObject("QuestionsUI", new Canvas { Order = ScreenOrder.Menus }, new QuestionsUIController
         {
             QuestionUI = panel,
@@ -70,6 +71,8 @@ static class QuestionsUI
             MinimizeButton = minimizeButton,
             MaximizeButton = maximizeButton,
             EarlyExitUI = leave,
+            OnField = onField.Get<FieldAnswers>()!,
+            Keys = keys,
             StartHint = hint,
             TextAnswerParent = answers,
             TimerContainer_Rect = timer.Get<UiRect>()!,
@@ -77,7 +80,7 @@ static class QuestionsUI
             TopBar_Rect = topBar.Get<UiRect>()!,
             BottomBarContainer_Rect = bottom.Get<UiRect>()!,
             InstructionsContainer_Rect = instructions.Get<UiRect>()!,
-        }).Holding(panel.Off(), hint, leave.Off());
+        }, keys).Holding(onField, panel.Off(), hint, leave.Off());
     }
 
     /// <summary>Stands where it likes and not in its parent's column.</summary>

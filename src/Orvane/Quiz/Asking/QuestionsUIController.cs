@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Numerics;
 using Engine;
 using Engine.Ui;
 using Kelvo;
@@ -56,6 +55,10 @@ public sealed partial class QuestionsUIController : OrvaneComponent<QuestionsUIC
     public required UiRect BottomBarContainer_Rect { get; init; }
     public required UiRect InstructionsContainer_Rect { get; init; }
 
+    public required FieldAnswers OnField { get; init; }
+    public required QuestionKeys Keys { get; init; }
+
+    AnswerElements answers = null!; // made when it wakes up
     bool questionIsLive;
     int? unframedSince;
     float questionTimeDuration;
@@ -66,6 +69,7 @@ public sealed partial class QuestionsUIController : OrvaneComponent<QuestionsUIC
 
     protected override void DidAwake()
     {
+        answers = new AnswerElements(TextAnswerParent, Object.Root);
         StandardMenu.GetOrAdd<UIBehaviourTracker>().UiRectDimensionsChangeCallback = menuContainerResized;
         foreach (UIButtonHandler exit in (UIButtonHandler[])[ExitButtonKelvoComponent, ExitButtonKelvoComponent_min])
             exit.SetData(QuestionsUIState.EARLY_EXIT_DESTINATION.PLAY_MODE);
@@ -88,10 +92,16 @@ public sealed partial class QuestionsUIController : OrvaneComponent<QuestionsUIC
 
         if (props.SpeedState.GameSpeed > 0) StartHint.SetActive(false);
         if (quiz.Stage != oldProps.QuestionsUIState.Stage) ChangeStage(quiz.Stage, oldProps.QuestionsUIState.Stage);
-        if (quiz is { Stage: STAGE.SHOW_PROMPT, CurrentQuestion: { } asked }) NavButton.IsInteractable = Answering.HasAnswer(asked.Question, quiz.Answers!);
+        if (quiz is { Stage: STAGE.SHOW_PROMPT, CurrentQuestion: { } asked, Answers: { } selected })
+        {
+            NavButton.IsInteractable = Answering.HasAnswer(asked.Question, selected);
+            OnField.ShowChosen(answer => Answering.IsSelected(asked.Question, selected, answer));
+        }
+
         if (quiz.TimeRemaining != oldProps.QuestionsUIState.TimeRemaining) ShowTime(quiz.TimeRemaining);
         EarlyExitUI.SetActive(quiz.EarlyExit.IsVisible());
-        return Answers(quiz);
+        TextAnswerParent.SetActive(quiz.CurrentQuestion?.Question.QuestionType == QUESTION_TYPE.TEXT_MULTIPLE_CHOICE);
+        return answers.Of(quiz, props.WorldObjects);
     }
 
     /// <summary>Folding and new answers change the panel's height: nobody is to see it in between.</summary>
@@ -106,7 +116,8 @@ public sealed partial class QuestionsUIController : OrvaneComponent<QuestionsUIC
             World.Get<CameraShift>().Target = QuestionFraming.ShiftFor(GetStore().appState, question, StandardMenu_Rect.PixelArea);
         }
 
-        if (questionIsLive && timedQuestion) Dispatch(ACTIONS.QUESTION_TIME_UPDATE, World.Clock.UnscaledFrameTime);
+        // Whoever is asked something else, or looks at another menu, loses no time.
+        if (questionIsLive && timedQuestion && !World.Get<Focus>().HasModal) Dispatch(ACTIONS.QUESTION_TIME_UPDATE, World.Clock.UnscaledFrameTime);
     }
 
     protected override void Unmount()
@@ -152,11 +163,14 @@ public sealed partial class QuestionsUIController : OrvaneComponent<QuestionsUIC
         (questionIsLive, unframedSince) = (true, World.Clock.Frame);
         QuestionUI.SetActive(true);
         Fold(false);
+        OnField.Offer(question, props.ActivePlayState, props.WorldObjects);
+        Keys.Begin(() => question.ChoiceType == CHOICE_TYPE.TEXT ? TextAnswerParent.GetBelow<Button>() : OnField.First);
     }
 
     void Reveal(QuestionData question)
     {
         questionIsLive = false;
+        OnField.Clear();
         bool isRight = props.QuestionsUIState.SubmissionIsCorrect;
         (InstructionsText.Text, InstructionsText.Color, InstructionsText.Weight) = isRight ? ("Correct", Theme.Success, 700) : ("Incorrect", Theme.Wrong, 700);
 
@@ -168,11 +182,14 @@ public sealed partial class QuestionsUIController : OrvaneComponent<QuestionsUIC
         NavButtonKelvoComponent.SetAction(ACTIONS.QUESTION_CONTINUE);
         Dispatch(ACTIONS.TIME_STOP_TIME);
         Fold(false);
+        Keys.Answered();
     }
 
     void StopAsking()
     {
         questionIsLive = false;
+        if (QuestionUI.IsActive) Keys.End();
+        OnField.Clear();
         QuestionUI.SetActive(false);
         World.Get<CameraShift>().Target = default;
     }
@@ -206,47 +223,5 @@ public sealed partial class QuestionsUIController : OrvaneComponent<QuestionsUIC
         InstructionsContainer_Rect.SetSizeData(isNarrow ? QuestionsUIState.Instructions_Narrow : QuestionsUIState.Instructions_Standard);
         TimeRemaining.FontSize = isNarrow ? 18 : 22;
         MinimizeButton.Object.Pin(Side.TopRight, isNarrow ? 16 : 88, isNarrow ? 8 : 22, 48, 48);
-    }
-
-    List<Element> Answers(QuestionsUIState quiz)
-    {
-        TextAnswerParent.SetActive(quiz.CurrentQuestion?.Question.QuestionType == QUESTION_TYPE.TEXT_MULTIPLE_CHOICE);
-        if (quiz is not { CurrentQuestion.Question: { } question, Answers: { } answers }) return [];
-        bool isAnswered = quiz.Stage == STAGE.SHOW_ANSWER;
-        return question.QuestionType switch
-        {
-            QUESTION_TYPE.TEXT_MULTIPLE_CHOICE => [.. question.Choices.Select(choice => TextAnswer.Element.Key($"{choice.Id}").Parent(TextAnswerParent)
-                .Choice((TextChoice)choice).QuestionIsAnswered(isAnswered).AnswerIsSelected((bool)answers[choice.Id]!))],
-            QUESTION_TYPE.REGION_MULTIPLE_CHOICE => [.. question.Choices.Select(choice =>
-                Region(choice, choice.IsCorrect).QuestionIsAnswered(isAnswered).AnswerIsSelected((bool)answers[choice.Id]!))],
-            QUESTION_TYPE.REGION_BLIND_CHOICE => Place(question, answers[0], isAnswered),
-            QUESTION_TYPE.PLAYER_BLIND_CHOICE => Players((PlayerChoice)question.Choices[0], (List<string>?)answers[0], isAnswered),
-            _ => [],
-        };
-    }
-
-    RegionAnswerElement Region(Choice choice, bool isRight) =>
-        RegionAnswer.Element.Key($"region-{choice.Id}").Parent(Object.Root).RegionChoice((RegionChoice)choice).SubmissionIsCorrect(isRight);
-
-    List<Element> Place(QuestionData question, object? tapped, bool isAnswered)
-    {
-        var elements = new List<Element>();
-        if (tapped is Vector3 place) elements.Add(RegionSelectIndicator.Element.Parent(Object.Root).Location(place));
-        if (isAnswered) elements.Add(Region(question.Choices[0], props.QuestionsUIState.SubmissionIsCorrect).QuestionIsAnswered(true).AnswerIsSelected(true));
-        return elements;
-    }
-
-    /// <summary>Those who were picked, and with the answer also those who were missed.</summary>
-    List<Element> Players(PlayerChoice right, List<string>? picked, bool isAnswered)
-    {
-        var elements = new List<Element>();
-        foreach (string id in (picked ?? []).Concat(isAnswered ? right.PlayerIDs : []).Distinct())
-        {
-            if (props.WorldObjects.PlayerTransformForId.GetValueOrDefault(id).Live()?.Object.Get<PlayerCharacter>() is not { } player) continue;
-            elements.Add(PlayerSelectIndicator.Element.Key($"playerSelect-{id}").Parent(Object.Root).Player(player)
-                .QuestionIsAnswered(isAnswered).AnswerIsSelected(true).ChoiceIsCorrect(right.PlayerIDs.Contains(id)));
-        }
-
-        return elements;
     }
 }

@@ -12,8 +12,20 @@ static partial class QuestionFraming
     /// <summary>What controls take of the window, in canvas units: on both sides, and below. Who is to be tapped must be clear of the keys too.</summary>
     const float Sides = 96, Bar = 104, BarAndKeys = 168;
 
-    /// <summary>Players further than this from the ball have no part in what is asked.</summary>
-    const float Company = 32;
+    /// <summary>Degrees downwards at most, and from one try to the next.</summary>
+    const float Steepest = 70, Step = 5;
+
+    /// <summary>The part of the distance that a degree more has to save.</summary>
+    const float Reluctance = 0.01f;
+
+    /// <summary>In metres. Above the field there is no edge that a camera could leave the place by.</summary>
+    const float Highest = 80;
+
+    /// <summary>In parts of half the picture's height: so little out of place, nobody notices.</summary>
+    const float Tolerance = 0.02f;
+
+    /// <summary>Players further than this from the ball have no part in what is asked; a panel full of answers leaves room for fewer.</summary>
+    const float Company = 32, CloseCompany = 12;
 
     /// <summary>What stands over a player's head in the picture, in canvas units: the label, and the pointer that marks who was tapped.</summary>
     const float Label = 24, Pointer = 44;
@@ -22,9 +34,6 @@ static partial class QuestionFraming
     public static CameraShift.Pose ShiftFor(OrvaneState state, QuestionData question, Rect panel)
     {
         if (state.CameraState is not { CameraView: CAMERA_VIEWS.FREE, MainCamera: { IsDestroyed: false } camera }) return default;
-        List<Vector3> places = [.. PlacesOf(state, question)];
-        if (places.Count == 0) return default;
-
         bool isText = question.ChoiceType == CHOICE_TYPE.TEXT;
         float unit = World.Current.Get<CanvasSet>().Scale, bottom = unit * (isText ? Bar : BarAndKeys), top = unit * (isText ? Label : Pointer);
         Rect window = camera.PixelRect;
@@ -33,35 +42,52 @@ static partial class QuestionFraming
         // Looking up brings the middle of the picture down to the middle of what is free.
         float down = (window.Center.Y - free.Center.Y) / (window.Height / 2) * MathF.Tan(CameraState.WideLens / 2 * Angles.ToRadians);
         float tilt = MathF.Atan(down) * Angles.ToDegrees;
-        Vector3 eye = state.CameraState.UserInputPositionOffset, rotation = state.CameraState.UserInputRotationOffset;
         var picture = new FreePicture(camera, CameraState.WideLens, free);
-        Vector3 tilted = rotation with { X = rotation.X - tilt };
-        // Who chose a place to look from leaves it only as far as it takes.
-        Vector3 back = state.CameraState.IsFramed ? picture.Approach(eye, tilted, places) : picture.StepBack(eye, tilted, places);
-        Venue venue = Venue.For(Configurator.Sport);
-        return new(Vector3.Clamp(back, venue.RoomMin, venue.RoomMax) - eye, tilt);
+        List<Vector3> places = PlacesOf(state, question);
+        return places.Count == 0 ? default : Fit(state.CameraState, picture, tilt, places);
     }
 
-    static IEnumerable<Vector3> PlacesOf(OrvaneState state, QuestionData question)
+    static CameraShift.Pose Fit(CameraState camera, FreePicture picture, float tilt, List<Vector3> places)
     {
-        PlayerData[] players = [.. state.ActivePlayState.ActivePlay!.Players.GetPlayers()];
-        if (question.ChoiceType != CHOICE_TYPE.PLAYER)
+        Vector3 eye = camera.UserInputPositionOffset, rotation = camera.UserInputRotationOffset;
+        Venue venue = Venue.For(Configurator.Sport);
+        (CameraShift.Pose best, float least) = (default, float.MaxValue);
+        // In a high window, and where there is no room to step back, everybody is seen larger from higher up.
+        for (float steeper = 0; rotation.X - tilt + steeper <= Steepest || steeper == 0; steeper += Step)
         {
-            string text = string.Join('\n', question.Choices.OfType<TextChoice>().Select(choice => choice.Text).Prepend(question.Prompt));
-            HashSet<string> words = [.. Word().Matches(text).Select(word => word.Value)];
-            PlayerData[] named = [.. players.Where(player => words.Contains(player.Label) || state.BallTimeBasedState.IsPlayerCarrier(player.Id))];
-            if (named.Length > 0) players = named;
+            Vector3 tilted = rotation with { X = rotation.X - tilt + steeper };
+            // Who chose a place to look from leaves it only as far as it takes.
+            Vector3 back = camera.IsFramed ? picture.Approach(eye, tilted, places) : picture.StepBack(eye, tilted, places);
+            back = Vector3.Clamp(back, venue.RoomMin, venue.RoomMax with { Y = Highest });
+            float excess = picture.Excess(back, tilted, places), furthest = places.Max(place => Vector3.Distance(place, back));
+            float cost = furthest * (1 + steeper * Reluctance) + (excess > Tolerance ? 1000 * (1 + excess) : 0);
+            if (cost < least) (best, least) = (new(back - eye, tilt - steeper), cost);
+            if (!camera.IsFramed && excess <= Tolerance) break;
         }
 
-        Vector3? ball = players.Where(player => state.BallTimeBasedState.IsPlayerCarrier(player.Id)).Select(PlaceOf).FirstOrDefault();
-        IEnumerable<Vector3> near = players.Select(PlaceOf).OfType<Vector3>().Where(place => ball == null || Vector3.Distance(place, ball.Value) < Company);
-        return near.Concat(question.Choices.OfType<RegionChoice>().SelectMany(region => Corners(region.Data)));
-
-        Vector3? PlaceOf(PlayerData player) => state.WorldObjectsState.PlayerTransformForId.GetValueOrDefault(player.Id).Live()?.Position;
+        return best;
     }
 
-    static IEnumerable<Vector3> Corners(RegionData region) =>
-        from x in (float[])[-0.5f, 0.5f] from z in (float[])[-0.5f, 0.5f] select region.Position + new Vector3(x * region.Width, 0, z * region.Height);
+    /// <summary>What the question is about, and who else is to be seen with it.</summary>
+    static List<Vector3> PlacesOf(OrvaneState state, QuestionData question)
+    {
+        string text = string.Join('\n', question.Choices.OfType<TextChoice>().Select(choice => choice.Text).Prepend(question.Prompt));
+        HashSet<string> words = [.. Word().Matches(text).Select(word => word.Value)];
+        HashSet<string> answers = [.. question.Choices.OfType<PlayerChoice>().SelectMany(choice => choice.PlayerIDs)];
+        List<Vector3> asked = [.. question.Choices.OfType<RegionChoice>().SelectMany(region => region.Data.Corners())], around = [];
+        Vector3? ball = null;
+        foreach (PlayerData player in state.ActivePlayState.ActivePlay!.Players.GetPlayers())
+        {
+            if (state.WorldObjectsState.PlayerTransformForId.GetValueOrDefault(player.Id).Live()?.Position is not { } place) continue;
+            bool hasBall = state.BallTimeBasedState.IsPlayerCarrier(player.Id);
+            if (hasBall) ball = place;
+            (hasBall || answers.Contains(player.Id) || question.ChoiceType == CHOICE_TYPE.TEXT && words.Contains(player.Label) ? asked : around).Add(place);
+        }
+
+        float company = question.ChoiceType == CHOICE_TYPE.TEXT ? CloseCompany : Company;
+        around.RemoveAll(place => ball != null && Vector3.Distance(place, ball.Value) > company);
+        return [.. asked, .. around];
+    }
 
     [GeneratedRegex(@"\w+")]
     private static partial Regex Word();

@@ -20,6 +20,10 @@ public sealed class RegionData(JsonElement drawing)
     public float Height { get; } = drawing.Number("height");
     public REGION_TYPE RegionShape { get; } = JSONTypeToPlaybookType(drawing.Text("type"));
 
+    /// <summary>Of the box around it.</summary>
+    public IEnumerable<Vector3> Corners() =>
+        from x in (float[])[-0.5f, 0.5f] from z in (float[])[-0.5f, 0.5f] select Position + new Vector3(x * Width, 0, z * Height);
+
     public static REGION_TYPE JSONTypeToPlaybookType(string text) => text switch
     {
         "Rectangle" => REGION_TYPE.RECTANGLE,

@@ -60,11 +60,11 @@ public sealed partial class QuestionBreakdownSubController : OrvaneComponent<Que
     protected override void DidAwake()
     {
         PlayBreakdown question = props.playBreakdown;
-        promptText.Text = $"<b>{question.QuestionNumber}.</b> {question.Question.Prompt}";
-        yourAnswerText.Text = YOUR_ANSWER + question.YourAnswer;
+        promptText.Text = $"<b>{question.QuestionNumber}.</b> {Untagged(question.Question.Prompt)}";
+        yourAnswerText.Text = YOUR_ANSWER + Untagged(question.YourAnswer);
         yourAnswerText.Object.SetActive(!question.IsCorrect);
-        correctAnswerText.Text = CORRECT_ANSWER + question.CorrectAnswer;
-        explanationText.Text = EXPLANATION + question.Question.Explanation;
+        correctAnswerText.Text = CORRECT_ANSWER + Untagged(question.CorrectAnswer);
+        explanationText.Text = EXPLANATION + Untagged(question.Question.Explanation);
         explanationText.Object.SetActive(question.Question.Explanation.Length > 0);
 
         questionViewToggle.Changed.AddLasting(Open);

@@ -35,6 +35,14 @@ public static class Answering
         void Toggle(int choice) => answers[choice] = !(bool)answers[choice]!;
     }
 
+    /// <summary>Whether a region or player, named as it is when it is selected, is among the answers.</summary>
+    public static bool IsSelected(QuestionData question, object?[] answers, object? choice) => question.QuestionType switch
+    {
+        QUESTION_TYPE.REGION_MULTIPLE_CHOICE => question.Choices.Exists(each => ((RegionChoice)each).Data.RegionId == (string?)choice && (bool)answers[each.Id]!),
+        QUESTION_TYPE.PLAYER_BLIND_CHOICE => answers[0] is List<string> players && players.Contains((string)choice!),
+        _ => false,
+    };
+
     /// <summary>Whether there is anything to submit.</summary>
     public static bool HasAnswer(QuestionData question, object?[] answers) =>
         question.IsMultipleChoice ? answers.Contains(true) : answers[0] is Vector3 or List<string> { Count: > 0 };

@@ -1,0 +1,174 @@
+using System.Numerics;
+using Engine;
+using Engine.Rendering;
+using Engine.Ui;
+using Orvane.Tests.App;
+using STAGE = Orvane.QuestionsUIState.QUESTION_STAGE;
+
+namespace Orvane.Tests.Quiz;
+
+/// <summary>Quizzes taken as a person takes them, from the playbook to the results and back.</summary>
+public sealed class TakingQuizzesTests : StoreFixture
+{
+    public TakingQuizzesTests() : base(new Outside { Assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets")) }) { }
+
+    QuestionsUIState quiz => state.UIState.QuestionsUIState;
+    QuestionData question => quiz.CurrentQuestion!.Question;
+
+    [Fact]
+    public void A_play_is_quizzed_from_the_playbook_to_the_results_and_again()
+    {
+        OpenPlaybook(SPORTS.BASKETBALL);
+        hand.Click("Double Down");
+        hand.Click("Play Quiz");
+        Assert.True(hand.Sees("StartHint"));
+        hand.Click("PlayPauseButton");
+        AwaitQuestion();
+        Assert.False(hand.Sees("StartHint"));
+
+        Assert.False(hand.Find("Submit").Get<Button>()!.IsInteractable, "nothing is chosen yet");
+        hand.Click("Curl First Screen");
+        hand.Click("Submit");
+        Assert.Equal((STAGE.SHOW_ANSWER, true), (quiz.Stage, quiz.SubmissionIsCorrect));
+        Assert.True(state.GameSpeedState.Paused);
+        hand.Click("Continue");
+        Assert.Null(quiz.CurrentQuestion);
+
+        AwaitQuestion();
+        hand.Wait(1.5f);
+        hand.Click("Answer Defense Player (5)");
+        hand.Click("Submit");
+        Assert.False(quiz.SubmissionIsCorrect);
+        Assert.Equal(2, Markers().Count());
+        hand.Click("Continue");
+        AwaitResults(50);
+        Assert.Equal([50, null], state.ConfigState.PlayProgressionsById["pp12619"].QuizScore);
+
+        hand.Click("Retry");
+        Assert.Equal((0, true, false), (state.TimeState.AnimationTime, state.GameSpeedState.Paused, hand.Sees("QuizResults")));
+        hand.Click("PlayPauseButton");
+        AwaitQuestion();
+        hand.Click("ExitButton");
+        hand.Click("Keep Going");
+        hand.Hit(Key.Escape);
+        hand.Click("End Quiz");
+        AwaitResults(0);
+        hand.Click("ExitButton");
+        Assert.Equal((STAGE.NONE, ACTIVE_MODES.PLAY_MODE), (quiz.Stage, state.ActiveModeState.ActiveMode));
+        Assert.Empty(Markers());
+    }
+
+    [Fact]
+    public void Who_leaves_for_the_playbook_gets_there_past_the_results()
+    {
+        OpenPlaybook(SPORTS.BASKETBALL);
+        hand.Click("Quiz this Playlist");
+        hand.Click("PlayPauseButton");
+        AwaitQuestion();
+        hand.Click("SelectPlaybookButton");
+        hand.Click("End Quiz");
+        hand.Wait(0.5f);
+        hand.Hit(Key.Escape);
+        Assert.True(hand.Sees("PlaybookCanvas") && !hand.Sees("QuizResults"));
+        Assert.Equal(["pp14609"], state.ConfigState.PlayProgressionsById.Keys);
+    }
+
+    [Fact]
+    public void Several_options_are_chosen_before_their_quizzes()
+    {
+        OpenPlaybook(SPORTS.ULTIMATE);
+        store.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAYLIST, "ult-stacks");
+        hand.Click("Vertical Stack Read");
+        hand.Click("Play Quiz");
+        hand.Click("Open Under");
+        Assert.False(hand.Find("Start Quiz").Get<Button>()!.IsInteractable);
+        hand.Click("AllOptionsToggle");
+        hand.Click("Deep Strike");
+        hand.Click("Start Quiz");
+        hand.Click("PlayPauseButton");
+        AwaitQuestion();
+        Assert.Equal((0, 2), (state.ActivePlayState.ActivePlay!.PlayOption, quiz.ActiveTest!.PeekNextQuiz().OptionNumber));
+    }
+
+    [Theory]
+    [InlineData(SPORTS.ULTIMATE, 1280, 720)]
+    [InlineData(SPORTS.SOCCER, 720, 1280)]
+    [InlineData(SPORTS.BASKETBALL, 640, 360)]
+    public void Everything_that_is_asked_about_can_be_tapped_in_every_window(SPORTS sport, int width, int height)
+    {
+        world.Screen.Resize(new Vector2(width, height), 1);
+        OpenPlaybook(sport);
+        var failures = new List<string>();
+        foreach (PlayData play in state.ConfigState.Config.PlaysById.Values.ToArray())
+        {
+            foreach (int option in play.OptionsWithQuestions())
+            {
+                if (!play.PlayOptions[option].QuestionsTimings.Exists(each => each.Question.ChoiceType != CHOICE_TYPE.TEXT)) continue;
+                try { Answer(play, option); }
+                catch (Exception e) { failures.Add($"{play} {option} {quiz.CurrentQuestion?.Question.Prompt}: {e.Message}"); }
+                store.Dispatch(ACTIONS.QUIZ_EARLY_EXIT_END);
+                store.Dispatch(ACTIONS.IN_PLAY_QUIZ_CLOSE);
+            }
+        }
+        Assert.True(failures.Count == 0, string.Join("\n", failures));
+
+        void Answer(PlayData play, int option)
+        {
+            store.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, play.Id);
+            store.Dispatch(ACTIONS.LEARN_PANEL_SET_OPTION, option);
+            store.Dispatch(ACTIONS.LEARN_PANEL_PLAY_QUIZ);
+            store.Dispatch(ACTIONS.BOTTOM_MENU_PLAY);
+            for (int left = play.PlayOptions[option].QuestionsTimings.Count; left > 0; left--)
+            {
+                AwaitQuestion();
+                hand.Wait(1.5f);
+                foreach (Choice choice in question.Choices.Where(choice => choice.IsCorrect)) Tap(choice);
+                Assert.True(Answering.HasAnswer(question, quiz.Answers!), $"{play}: {question.Prompt}");
+                hand.Click("Submit");
+                Assert.True(quiz.SubmissionIsCorrect, $"{play}: {question.Prompt}");
+                hand.Click("Continue");
+            }
+        }
+    }
+
+    void Tap(Choice choice)
+    {
+        switch (choice)
+        {
+            case TextChoice text: hand.Click(text.Text); break;
+            case PlayerChoice players:
+                foreach (string id in players.PlayerIDs) hand.Click($"Answer {state.WorldObjectsState.PlayerTransformForId[id].Object.Name}");
+                break;
+            case RegionChoice region:
+                Vector3 seen = world.Get<CameraSet>().OfWindow!.ToScreen(region.Data.Position);
+                hand.Click(new Vector2(seen.X, seen.Y));
+                break;
+        }
+    }
+
+    void OpenPlaybook(SPORTS sport)
+    {
+        Configurator.Sport = sport;
+        if (world.Scenes.Find(SceneState.GameSharedSceneName) == null)
+        {
+            world.Get<StartOptions>().OpensDemoPlay = true;
+            Content.Register(world);
+            world.Scenes.LoadNow(SceneState.InitialSceneName);
+            Assert.True(world.Frames.StepUntil(() => hand.Sees("SelectPlaybookButton")));
+        }
+
+        store.Dispatch(ACTIONS.TOP_MENU_OPEN_PLAY_MENU);
+        hand.Wait(0.2f);
+    }
+
+    void AwaitQuestion() => Assert.True(world.Frames.StepUntil(() => quiz.Stage == STAGE.SHOW_PROMPT), "nothing is asked");
+
+    void AwaitResults(int grade)
+    {
+        Assert.True(world.Frames.StepUntil(() => quiz.Stage == STAGE.RESULTS));
+        hand.Wait(2.5f);
+        Assert.Equal($"{grade}", world.Scenes.Objects(alsoInactive: false).Select(each => each.Get<QuizResultsSubController>()).OfType<QuizResultsSubController>().Single().GradeText);
+    }
+
+    IEnumerable<PlayerSelectIndicator> Markers() => world.Scenes.Objects(alsoInactive: false).Select(each => each.Get<PlayerSelectIndicator>()).OfType<PlayerSelectIndicator>();
+}
