@@ -50,6 +50,9 @@ public sealed partial class PlayerCharacter : OrvaneComponent<PlayerCharacter.Pr
     public bool IsControlled => props.PlayerData.playerType == PlayerIdType.CONTROLLED;
     public bool IsGhost => props.IsGhost;
 
+    /// <summary>How large the body is of somebody of whom the play says this height.</summary>
+    internal static float ScaleOf(float height) => FloatRange.ScaleBetweenRanges(height, heightRange, scaleAtHeights);
+
     public float GetHeight() => Height;
 
     public object Body => (object?)figure.Performance ?? this;
@@ -109,7 +112,7 @@ public sealed partial class PlayerCharacter : OrvaneComponent<PlayerCharacter.Pr
 
     void setHeight(float height)
     {
-        figure.Scale = FloatRange.ScaleBetweenRanges(height, heightRange, scaleAtHeights) * figure.Look.Stature;
+        figure.Scale = ScaleOf(height) * figure.Look.Stature;
         Height = height * figure.Look.Stature;
     }
 

@@ -57,6 +57,19 @@ public sealed class FieldTests : IDisposable
         Assert.Equal(2, points.Count);
     }
 
+    [Fact]
+    public void ARouteEndsInAnArrowheadThatPointsAlongIt()
+    {
+        SceneObject route = world.Scenes.Permanent.Add(PathLines.Build("route", Color.White));
+        route.Get<PathLines>()!.Foreground.Points.AddRange([new(0, 0, 0), new(0, 0, 8), new(6, 0, 8)]);
+        world.Frames.Step();
+        (LineVisual line, LineVisual head) = (route.Find("line")!.Get<LineVisual>()!, route.Find("head")!.Get<LineVisual>()!);
+        Assert.Equal(line.Points[^1], head.Points[0]);
+        Assert.True(Vector3.Distance(new Vector3(6, 0, 8), head.Points[^1].Flat()) < 0.01f);
+        Assert.True(Angles.Between(head.Points[^1] - head.Points[0], Vector3.UnitX) < 1);
+        Assert.True(head.Width > 2 * line.EndWidth && head.EndWidth == 0);
+    }
+
     [Theory]
     [InlineData(0, 1, true)]
     [InlineData(0, 12, false)]

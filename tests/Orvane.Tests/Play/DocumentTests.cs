@@ -126,15 +126,20 @@ public sealed class DocumentTests : IDisposable
             {"t":0,"duration":1,"type":"PASS_FLIGHT","fromLocation":{"x":10,"y":20},"toLocation":{"x":30,"y":40},"fromPlayerId":"1","toPlayerId":"2",
              "passType":"Ultimate.Backhand","extreme":{"percent":0.5,"height":2}}
             """;
-        string runner = Sketch.Player("1", Sketch.Move(0, 1, (10, 20), (30, 40)), "", """{"t":0,"duration":9,"type":"FIXED","fromAngle":-150,"toAngle":0}""");
+        string runner = Sketch.Player("1", Sketch.Move(0, 1, (10, 20), (30, 40)),
+            """{"t":0,"duration":1,"type":"PASS","location":{"x":10,"y":20},"receiverLocation":{"x":30,"y":40},"passType":"Ultimate.Backhand"}""",
+            """{"t":0,"duration":9,"type":"FIXED","fromAngle":-150,"toAngle":0}""");
         PlayData play = Sketch.Play(Sketch.Option(runner, throws), Sketch.Option(runner, throws));
         var move = (PlayerMoveTimingData)play.PlayTiming.PlayerTimings.GetLocationsForPlayer("aut:1")[0];
         var flight = (BallPassFlightTimingData)play.PlayTiming.BallTimings.ballTimings[0];
         var facing = (PlayerFaceFixedDirectionTimingData)play.PlayTiming.PlayerTimings.GetFacingsForPlayer("aut:1")[0];
 
+        var hands = (PlayerPassTimingData)play.PlayTiming.PlayerTimings.GetActionsForPlayer("aut:1")[0];
+
         play.MirrorPlay(-18.5f);
         Assert.Equal((new Vector3(-27, 0, 20), new Vector3(-7, 0, 40)), (move.FromLocation, move.ToLocation));
         Assert.Equal((PASS_TYPES.FOREHAND, -30, -180), (flight.PassType, facing.FromAngle, facing.ToAngle));
+        Assert.Equal((PASS_TYPES.FOREHAND, new Vector3(-27, 0, 20), new Vector3(-7, 0, 40)), (hands.PassType, hands.PasserLocation, hands.ReceiverLocation));
 
         play.SetOption(1);
         Assert.False(play.IsMirrored);

@@ -175,13 +175,15 @@ public sealed class TimelineTests : IDisposable
     [Fact]
     public void Players_face_what_the_play_tells_them_to()
     {
+        const string ahead = """{"t":0,"duration":10,"type":"MOVE_DIRECTION"}""";
         // The thrower backhands to (0, 30) from the origin; the receiver looks at the disc; the defender turns the back to the goal.
         string thrower = Sketch.Player("1", Sketch.Wait(0, 10, 0, 0),
             """{"t":0,"duration":1,"type":"PASS","location":{"x":0,"y":0},"passType":"Ultimate.Backhand"}""",
             """{"t":0,"duration":10,"type":"AT_LOCATION","location":{"x":0,"y":30}}""");
         string receiver = Sketch.Player("2", Sketch.Wait(0, 10, 0, 30), "", """{"t":0,"duration":10,"type":"AT_BALL"}""");
         string defender = Sketch.Player("9", Sketch.Wait(0, 10, 18.288f, 60), "", """{"t":0,"duration":10,"type":"AUTO_DEFENSE"}""");
-        PlayData play = Sketch.Play(Sketch.Option($"{thrower},{receiver},{defender}", Throw));
+        PlayData play = Sketch.Play(Sketch.Option($"{thrower},{receiver},{defender}", Throw), Sketch.Option(
+            Sketch.Player("1", Sketch.Move(1, 3, (20, 40), (10, 40)) + "," + Sketch.Wait(4, 6, 10, 40), "", ahead) + "," + Sketch.Player("2", Sketch.Wait(0, 10, 18.288f, 40), "", ahead)));
 
         Assert.Equal(-90, Angle(0.5f, "aut:1"), 0.01f);
         Assert.Equal(180, Angle(0.5f, "aut:2"), 0.01f);
@@ -189,6 +191,11 @@ public sealed class TimelineTests : IDisposable
         // It still looks where the disc came from once it has it.
         Assert.Equal(180, Angle(4.5f, "aut:2"), 0.01f);
         Assert.Equal(0, Angle(3.5f, "aut:9"), 0.01f);
+
+        // At rest a runner looks where the run led, and who never ran looks at the goal.
+        play.SetOption(1);
+        Assert.Equal(90, Angle(6, "aut:1"), 0.01f);
+        Assert.Equal(AngleUtils.GetAngle(new Vector3(-18.288f, 0, 40), Goals.TargetOf(TeamData.Offense)), Angle(6, "aut:2"), 0.01f);
 
         float Angle(float time, string id)
         {

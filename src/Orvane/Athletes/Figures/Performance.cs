@@ -25,7 +25,7 @@ sealed class Performance
     readonly Figure figure;
 
     /// <summary>By tick: how many cycles of two steps are done, and how far hips have to come down for legs that are too short.</summary>
-    readonly float[] counts, sinks;
+    readonly float[] steps, sinks;
     readonly Footwork left, right;
 
     /// <summary>Up to which tick the motion is known, the steps that follow from it, and how low the hips are.</summary>
@@ -36,7 +36,7 @@ sealed class Performance
     public Performance(Figure figure, Role role)
     {
         (this.figure, Role) = (figure, role);
-        (counts, sinks) = (new float[role.Count], new float[role.Count]);
+        (steps, sinks) = (role.StepsIn(figure.Model.Stride), new float[role.Count]);
         left = new Footwork(role.Count, figure.Legs.LengthOf(figure.Legs.Left));
         right = new Footwork(role.Count, figure.Legs.LengthOf(figure.Legs.Right));
     }
@@ -74,17 +74,17 @@ sealed class Performance
     /// <summary>Goes on with the role until everything is known that a moment depends on.</summary>
     void Learn(float time)
     {
-        int until = Math.Min((int)(time / Ticks.Length) + 2 * Softness + 2, counts.Length);
+        int until = Math.Min((int)(time / Ticks.Length) + 2 * Softness + 2, sinks.Length);
         while (learnt < until)
         {
-            if (planned == counts.Length || (planned > learnt && left.Knows(learnt) && right.Knows(learnt)))
+            if (planned == sinks.Length || (planned > learnt && left.Knows(learnt) && right.Knows(learnt)))
             {
                 sinks[learnt] = MathF.Min(MathF.Max(left.Missing(learnt), right.Missing(learnt)), LowestSink * figure.Scale);
                 learnt++;
                 continue;
             }
 
-            while (noted < Math.Min(planned + Footwork.Ahead, counts.Length)) Note(noted++);
+            while (noted < Math.Min(planned + Footwork.Ahead, sinks.Length)) Note(noted++);
             Footwork.Plan(left, right, planned++);
         }
     }
@@ -96,7 +96,7 @@ sealed class Performance
         Vector3 velocity = now.ToBody(now.Velocity) / PlayerCharacter.PlayerMaxSpeed;
         animator.Set("Forward", velocity.Z);
         animator.Set("Sideways", velocity.X);
-        animator.Phase = Gait.Wrap(Ticks.At(time, counts.Length).In(counts));
+        animator.Phase = Gait.Wrap(Ticks.At(time, sinks.Length).In(steps));
         animator.IdleSeconds = time + Role.Start * 10;
         for (int layer = 0; layer < Layers; layer++) Role.Layer(layer).Show(animator, layer, time);
     }
@@ -106,7 +106,6 @@ sealed class Performance
     {
         float time = tick * Ticks.Length;
         Posture now = Role.At(time);
-        counts[tick] = tick == 0 ? Role.Start : counts[tick - 1] + figure.CadenceAt(now.Velocity.Length()) * Ticks.Length;
         Pose(time, now);
         Legs legs = figure.Legs;
         Vector3 aside = UnderLean(figure, now);

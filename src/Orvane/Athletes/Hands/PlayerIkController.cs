@@ -77,7 +77,7 @@ public sealed partial class PlayerIkController : OrvaneComponent<PlayerIkControl
         if (now.Hands == Vector3.Zero || BallContainer.GetAutonomousBall() is not { } held) return;
 
         // Both before either: a ball that hangs on one hand would run away from the other.
-        var grip = new RehearsedGrip(held.PlaceFor(figure.ID), held.Transform.Up, now);
+        var grip = new RehearsedGrip(held.PlaceFor(figure), held.Transform.Up, now);
         Vector3 left = arms.WayTo(arms.Left, grip.Wrist(isLeft: true), grip.Weight(isLeft: true));
         Vector3 right = arms.WayTo(arms.Right, grip.Wrist(isLeft: false), grip.Weight(isLeft: false));
         arms.Put(arms.Left, left, grip.Palm(isLeft: true), now.Shields.X + now.Shields.Y);

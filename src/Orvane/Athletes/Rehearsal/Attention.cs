@@ -10,7 +10,7 @@ sealed class Attention(PlayData play, float time, BallInstantData? ball, Diction
     const float Eyes = AthleteMeasures.EyeHeight, Hands = 1.2f;
 
     /// <summary>Seconds before a catch in which hands go to where the ball will be.</summary>
-    const float Reaching = 0.2f;
+    const float Reaching = 0.25f;
 
     readonly List<LookInstantData> looks = LooksReducer.GetLookInstants(play.PlayTiming, time);
 

@@ -5,13 +5,21 @@ namespace Orvane;
 /// <summary>The states that a layer of a player's animator goes through, each from its own time on.</summary>
 sealed class Cues
 {
+    /// <summary>Seconds that limbs need at least to get into a pose that is kept.</summary>
+    const float Quickest = 0.2f;
+
     readonly List<Cue> all = [];
 
     readonly record struct Cue(AnimationData Motion, float Start)
     {
+        readonly float fade = Motion.Looping ? MathF.Max(Motion.CrossFadeTime, Quickest) : Motion.CrossFadeTime;
+
         public float SecondsAt(float time) => (time - Start) * Motion.Speed;
 
-        public float ShareAt(float time) => Motion.CrossFadeTime <= 0 ? 1 : (time - Start) / Motion.CrossFadeTime;
+        public float ShareAt(float time) => fade <= 0 ? 1 : (time - Start) / fade;
+
+        public void Blend(Animator animator, int layer, float time) =>
+            animator.CrossFade(layer, Motion.StateName, fade, SecondsAt(time), ShareAt(time));
     }
 
     /// <summary>An action's request is a new record at every moment; it goes on while its state and its start stay the same.</summary>
@@ -29,7 +37,6 @@ sealed class Cues
         int first = last;
         while (first > 0 && all[first].ShareAt(time) < 1) first--;
         animator.Play(layer, all[first].Motion.StateName, all[first].SecondsAt(time));
-        for (int i = first + 1; i <= last; i++)
-            animator.CrossFade(layer, all[i].Motion.StateName, all[i].Motion.CrossFadeTime, all[i].SecondsAt(time), all[i].ShareAt(time));
+        for (int i = first + 1; i <= last; i++) all[i].Blend(animator, layer, time);
     }
 }

@@ -23,7 +23,12 @@ sealed class Rehearsal
         (this.play, this.ways, Option) = (play, ways, play.PlayTiming);
         int ticks = Ticks.CountIn(Option.PlayDuration + Settling);
         // People who start together are not in step.
-        foreach (string id in ways.Keys) roles.Add(id, new Role(ticks, Gait.Wrap(roles.Count * GoldenRatio)));
+        foreach (string id in ways.Keys)
+        {
+            float scale = play.Players.PlayerDataById.GetValueOrDefault(id) is { } player ? PlayerCharacter.ScaleOf(player.Height) : 1;
+            roles.Add(id, new Role(ticks, Gait.Wrap(roles.Count * GoldenRatio), scale, [.. roles.Values]));
+        }
+
         for (int tick = 0; tick < ticks; tick++) Walk(tick);
         foreach (Role role in roles.Values) role.Learn();
     }

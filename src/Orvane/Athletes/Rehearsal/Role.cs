@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Engine.Animation;
 
 namespace Orvane;
 
@@ -8,7 +9,9 @@ namespace Orvane;
 /// next, and so cuts corners by up to a step.
 /// </summary>
 /// <param name="start">Where in the cycles of steps and breath the player begins, from 0 to 1.</param>
-sealed class Role(int ticks, float start)
+/// <param name="scale">How long the player's legs are; 1 is everybody's measure.</param>
+/// <param name="others">Those who came before: the player keeps out of their step.</param>
+sealed class Role(int ticks, float start, float scale, Role[] others)
 {
     /// <summary>What somebody leans at most, in degrees: into a start, against a stop, and into a turn.</summary>
     const float Starting = 18, Stopping = 12, Turning = 17;
@@ -21,10 +24,17 @@ sealed class Role(int ticks, float start)
     /// <summary>Degrees from which on a turn is one right round: that goes past the same side there and back.</summary>
     const float RightRound = 170, Past = 50;
 
+    /// <summary>Metres within which one sees that two run in step, and the part of a cycle that they keep apart.</summary>
+    const float Nearby = 7, OutOfStep = 0.25f;
+
+    /// <summary>The part by which somebody's steps get quicker or slower for that.</summary>
+    const float GivesWay = 0.1f;
+
     /// <summary>Head and hands begin so many ticks early, and end as many late.</summary>
     const int Glance = 8, Grasp = 4;
 
     readonly Cues[] cues = [new(), new(), new()];
+    float[]? steps;
     readonly float[] ways = new float[ticks];
     float[] headings = new float[ticks];
     Vector3[] places = new Vector3[ticks], velocities = [], leans = [];
@@ -32,6 +42,7 @@ sealed class Role(int ticks, float start)
 
     public int Count => ticks;
     public float Start => start;
+
 
     /// <summary>What a layer of the animator shows.</summary>
     public Cues Layer(int layer) => cues[layer];
@@ -78,6 +89,31 @@ sealed class Role(int ticks, float start)
         gazes = Tables.Eased(gazes, Glance);
         hands = Tables.Eased(hands, Grasp);
         shields = Tables.Eased(shields, Grasp);
+    }
+
+    /// <summary>By tick: how many cycles of two steps the player has done.</summary>
+    public float[] StepsIn(Gait gait)
+    {
+        if (steps != null) return steps;
+        steps = new float[ticks];
+        steps[0] = start;
+        for (int i = 1; i < ticks; i++)
+            steps[i] = steps[i - 1] + gait.CadenceAt(velocities[i].Length() / scale) * (1 + GivesWay * Push(i, gait)) * Ticks.Length;
+        return steps;
+    }
+
+    /// <summary>From -1 to 1: how much slower or faster steps have to be for the player to get out of the step of those nearby.</summary>
+    float Push(int tick, Gait gait)
+    {
+        float push = 0;
+        foreach (Role other in others)
+        {
+            if (Vector3.DistanceSquared(places[tick], other.places[tick]) > Nearby * Nearby) continue;
+            float ahead = Gait.Wrap(steps![tick - 1] - other.StepsIn(gait)[tick - 1] + 0.5f) - 0.5f;
+            push += MathF.CopySign(MathF.Max(1 - MathF.Abs(ahead) / OutOfStep, 0), ahead);
+        }
+
+        return Math.Clamp(push, -1, 1);
     }
 
     static float Turn(float from, float to)

@@ -52,8 +52,8 @@ public sealed partial class Ball : OrvaneComponent<Ball.Props>
     /// <summary>What the play's own ball does; a user's ball goes on from one moment to the next.</summary>
     BallRole? role;
 
-    /// <summary>Seconds since the play's clock came to its end: a ball that still falls then goes on until it lies still.</summary>
-    float overtime;
+    /// <summary>Seconds for which the clock has stood at the play's end: a ball that still falls then goes on until it lies still.</summary>
+    float overtime, lastTime;
 
     static string TemplatePath(Props props) => BallTemplates.AddressFor(Configurator.Sport);
 
@@ -63,10 +63,14 @@ public sealed partial class Ball : OrvaneComponent<Ball.Props>
         foreach (Ball ball in leaving.GetAllBelow<Ball>(alsoInactive: true).ToArray()) ball.Object.SetParent(ball.defaultContainer);
     }
 
-    /// <summary>Where a player's hands find the play's ball: before a catch that is where it will come down.</summary>
-    public Vector3 PlaceFor(string playerId) =>
-        props.Instant is BallPassFlightInstantData flight && flight.ToPlayerId == playerId && role?.FlightOf(flight)?.Pass is { } pass
-            ? pass.endFlightPosition : Transform.Position;
+    /// <summary>Where a player's hands go for the play's ball: before a catch they are ready, in front of a body that still runs there.</summary>
+    public Vector3 PlaceFor(IPlayerFigure player)
+    {
+        if (props.Instant is not BallPassInstantData coming || coming.ToPlayerId != player.ID || role?.PassOf(coming) is not { Pass: { } pass } flight)
+            return Transform.Position;
+        Posture then = player.At(flight.End);
+        return player.At(props.TimeState.AnimationTime).ToField(then.ToBody(pass.endFlightPosition - then.Place));
+    }
 
     static (string Name, int Layer) getInfo(BallType type, bool ghost) => (type, ghost) switch
     {
@@ -120,7 +124,10 @@ public sealed partial class Ball : OrvaneComponent<Ball.Props>
 
     protected override void OnFrame()
     {
-        if (!mounted || role == null || props.Instant is not BallShootEndInstantData fall || props.TimeState.AnimationTime < role.Rehearsal.Option.PlayDuration) return;
+        float time = props.TimeState.AnimationTime;
+        bool stands = time == lastTime;
+        lastTime = time;
+        if (!mounted || !stands || role == null || props.Instant is not BallShootEndInstantData fall || time < role.Rehearsal.Option.PlayDuration) return;
         overtime += World.Clock.FrameTime;
         Show(role, fall);
     }

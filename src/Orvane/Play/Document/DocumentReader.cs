@@ -60,12 +60,15 @@ static class DocumentReader
         var other => throw Unexpected(name, "true or false", other),
     };
 
+    /// <summary>Parts of a metre in which places are read, so that mirroring there and back leaves not even a rounding behind.</summary>
+    const float Grain = 65536;
+
     /// <summary>A point of the drawing, whose x runs the other way, on the ground.</summary>
     public static Vector3? OptionalPoint(this JsonElement json, string name)
     {
         if (json.Member(name) is not { } point) return null;
         if (point.ValueKind != JsonValueKind.Object) throw Unexpected(name, "a point", point);
-        return new Vector3(-point.Number("x", 0), 0, point.Number("y", 0));
+        return new Vector3(-MathF.Round(point.Number("x", 0) * Grain) / Grain, 0, point.Number("y", 0));
     }
 
     public static Vector3 Point(this JsonElement json, string name) =>

@@ -35,6 +35,9 @@ sealed class BallRole(Rehearsal rehearsal, BallAnimator animator, RigidBody body
         return flights[instant.StartTime] = new Flight((BallTravelsInstantData)instant, animator, figureOf);
     }
 
+    /// <summary>The flight that somebody throws at the moment, or that is under way.</summary>
+    public Flight? PassOf(BallPassInstantData pass) => pass is BallPassStartInstantData ? FlightAt(pass.EndTime() + Aside) : FlightOf(pass);
+
     FallingBall FallOf(BallShootEndInstantData shot)
     {
         if (falls.TryGetValue(shot.StartTime, out FallingBall? known)) return known;
@@ -56,7 +59,8 @@ sealed class BallRole(Rehearsal rehearsal, BallAnimator animator, RigidBody body
         if (share == 1) return spot;
         Spot? before = carry.IsCaught ? Caught(carry, player, time)
             : number > 0 && rehearsal.Carries[number - 1].PlayerId == carry.PlayerId ? Held(number - 1, time) : null;
-        return before?.Towards(spot, share, player.At(time).Chest) ?? spot;
+        Posture now = player.At(time);
+        return before?.Towards(spot, share, Configurator.Sport == SPORTS.SOCCER ? now.Place with { Y = DribbleUtils.SOCCER_BALL_RADIUS } : now.Chest) ?? spot;
     }
 
     /// <summary>Where it came into the hands; from then on it goes along with the body.</summary>

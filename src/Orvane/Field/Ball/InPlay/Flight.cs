@@ -28,6 +28,8 @@ sealed class Flight
         else Pass = animator.BuildPassOfSportType(pass, UnderBall(release), to == null ? null : Hands.CatchPoint(to, pass));
     }
 
+    /// <summary>When it arrives.</summary>
+    public float End => instant.EndTime();
     public TimeBasedPass? Pass { get; }
     public TimeBasedShoot? Shot { get; }
 

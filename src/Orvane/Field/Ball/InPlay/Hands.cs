@@ -23,7 +23,7 @@ static class Hands
     {
         float end = pass.EndTime();
         if (Configurator.Sport == SPORTS.SOCCER)
-            return pass.PassType == PASS_TYPES.AIR ? player.PlaceOf(player.ReferenceTransforms.Chest!, end) : StandingFoot(player, end);
+            return pass.PassType == PASS_TYPES.AIR ? player.PlaceOf(player.ReferenceTransforms.Chest!, end) : LowerFoot(player, end);
 
         Posture then = player.At(end);
         float most = Configurator.Sport == SPORTS.ULTIMATE ? DiscAside : BallAside;
@@ -32,10 +32,11 @@ static class Hands
         return then.Place + Angles.FromHeading(then.Heading + Math.Clamp(side, -most, most)) * ArmsLength + Vector3.UnitY * height;
     }
 
-    static Vector3 StandingFoot(IPlayerFigure player, float time)
+    static Vector3 LowerFoot(IPlayerFigure player, float time)
     {
-        PlayerTransforms rig = player.ReferenceTransforms;
-        Vector3 left = player.PlaceOf(rig.LeftFoot!, time), right = player.PlaceOf(rig.RightFoot!, time);
-        return (left.Y < right.Y ? left : right) with { Y = DribbleUtils.SOCCER_BALL_RADIUS };
+        Transform left = player.ReferenceTransforms.LeftFoot!, right = player.ReferenceTransforms.RightFoot!;
+        // The toes themselves: what lies before them is low too when a foot swings up behind a runner.
+        float Height(Transform foot) => player.PlaceOf(foot.Object.Parent!.Transform, time).Y;
+        return player.PlaceOf(Height(left) < Height(right) ? left : right, time) with { Y = DribbleUtils.SOCCER_BALL_RADIUS };
     }
 }

@@ -1,0 +1,164 @@
+using System.Numerics;
+using Engine;
+using Engine.Animation;
+using Pair = (string One, string Other);
+
+namespace Orvane.Tests;
+
+/// <summary>Watches whole demo plays for what no athlete and no ball would do.</summary>
+public class MovementTests
+{
+    const float Frame = 1 / 30f;
+
+    /// <summary>Toes that are lower, in metres, are on the ground; there they slide when they are faster, in metres a second.</summary>
+    const float Ground = 0.035f, Slide = 0.3f;
+
+    /// <summary>No hand and no foot is faster, in metres a second.</summary>
+    const float FastestLimb = 18;
+
+    [Theory]
+    [InlineData(SPORTS.ULTIMATE)]
+    [InlineData(SPORTS.BASKETBALL)]
+    [InlineData(SPORTS.SOCCER)]
+    public void FeetStandLimbsSwingAndNobodyRunsInANeighboursStep(SPORTS sport)
+    {
+        using var field = new DemoField(sport);
+        int standing = 0, sliding = 0;
+        var complaints = new List<string>();
+        for (int play = 0; play < field.PlayCount; play++)
+        {
+            field.Open(play);
+            var inStep = new Dictionary<Pair, float>();
+            Dictionary<string, Body> before = field.Bodies;
+            while (field.Time < field.Option.PlayDuration)
+            {
+                field.Do(ACTIONS.TIME_UPDATE, Frame);
+                Dictionary<string, Body> now = field.Bodies;
+                foreach ((string id, Body body) in now)
+                {
+                    for (int i = 0; i < body.Points.Length; i++)
+                    {
+                        (Vector3 from, Vector3 to) = (before[id].Points[i], body.Points[i]);
+                        float speed = Vector3.Distance(from, to) / Frame;
+                        if (speed > FastestLimb) complaints.Add($"{Body.Joints[i].Name} of {id} leaps at {field.Time:0.00} of play {play + 1}");
+                        if (i > 1 || from.Y > Ground || to.Y > Ground) continue;
+                        standing++;
+                        if ((to - from).Flat().Length() / Frame > Slide) sliding++;
+                    }
+                }
+
+                WatchSteps(now, inStep);
+                before = now;
+            }
+
+            complaints.AddRange(inStep.Where(pair => pair.Value > 1.5f).Select(pair => $"{pair.Key} run in step for {pair.Value:0.0} s in play {play + 1}"));
+        }
+
+        Assert.True(complaints.Count == 0, string.Join("\n", complaints));
+        Assert.InRange((float)sliding / standing, 0, 0.001f);
+    }
+
+    /// <summary>Notes for how long two who run near each other have put down the same foot together, the longest time of all.</summary>
+    static void WatchSteps(Dictionary<string, Body> bodies, Dictionary<Pair, float> inStep)
+    {
+        const float Near = 5, Runs = 1.5f, Together = 0.06f;
+        foreach ((string one, Body a) in bodies)
+        {
+            foreach ((string other, Body b) in bodies)
+            {
+                if (string.CompareOrdinal(one, other) >= 0 || inStep.GetValueOrDefault((one, other)) > 1.5f) continue;
+                bool run = a.Velocity.Length() > Runs && b.Velocity.Length() > Runs && Vector3.Distance(a.Place, b.Place) < Near;
+                bool together = MathF.Abs(Gait.Wrap(a.Phase - b.Phase + 0.5f) - 0.5f) < Together;
+                inStep[(one, other)] = run && together ? inStep.GetValueOrDefault((one, other)) + Frame : 0;
+            }
+        }
+    }
+
+    [Theory]
+    [InlineData(SPORTS.ULTIMATE)]
+    [InlineData(SPORTS.BASKETBALL)]
+    [InlineData(SPORTS.SOCCER)]
+    public void EveryBallLeavesABodyAndMeetsOneAtABelievableSpeed(SPORTS sport)
+    {
+        const float Radius = 0.14f, Touch = 0.1f;
+        using var field = new DemoField(sport);
+        var complaints = new List<string>();
+        int flights = 0;
+        for (int play = 0; play < field.PlayCount; play++)
+        {
+            field.Open(play);
+            foreach (BallTravelsTimingData flight in field.Option.BallTimings.ballTimings.OfType<BallTravelsTimingData>())
+            {
+                if (flight is not (BallPassFlightTimingData or BallShootFlightTimingData)) continue;
+                flights++;
+                var pass = flight as BallPassFlightTimingData;
+                string thrower = pass?.FromPlayerId ?? ((BallShootFlightTimingData)flight).PlayerId;
+                string where = $"at {flight.StartTime:0.00} of play {play + 1}";
+                float Gap(string id) => field.Bodies[id].To(field.Ball) - Radius;
+
+                field.Do(ACTIONS.TIME_SET_TIME, flight.StartTime);
+                if (Gap(thrower) > Touch) complaints.Add($"the ball leaves {Gap(thrower):0.00} m away from {thrower} {where}");
+                Vector3 last = field.Ball;
+                for (float time = flight.StartTime + Frame; time < flight.EndTime(); time += Frame)
+                {
+                    field.Do(ACTIONS.TIME_SET_TIME, time);
+                    float speed = Vector3.Distance(last, field.Ball) / Frame;
+                    if (speed is < 3 or > 25) complaints.Add($"the ball flies {speed:0.0} m/s {where}");
+                    if (field.Ball.Y < 0.1f) complaints.Add($"the ball is in the ground {where}");
+                    last = field.Ball;
+                }
+
+                field.Do(ACTIONS.TIME_SET_TIME, flight.EndTime() - 0.002f);
+                if (pass != null && Gap(pass.ToPlayerId) > Touch) complaints.Add($"the ball comes down {Gap(pass.ToPlayerId):0.00} m away from {pass.ToPlayerId} {where}");
+            }
+        }
+
+        Assert.True(flights > 20);
+        Assert.True(complaints.Count == 0, string.Join("\n", complaints.Distinct()));
+    }
+
+    [Theory]
+    [InlineData(SPORTS.ULTIMATE, 3)]
+    [InlineData(SPORTS.BASKETBALL, 7)]
+    [InlineData(SPORTS.SOCCER, 7)]
+    public void AMomentIsTheSamePictureHoweverTheClockCameThere(SPORTS sport, int play)
+    {
+        using var field = new DemoField(sport);
+        field.Open(play);
+        var seen = new List<(float Time, Dictionary<string, Body> Bodies, Vector3 Ball)>();
+        while (field.Time < field.Option.PlayDuration - 1)
+        {
+            for (int i = 0; i < 30; i++) field.Do(ACTIONS.TIME_UPDATE, 1 / 45f);
+            seen.Add((field.Time, field.Bodies, field.Ball));
+        }
+
+        void Compare(string how)
+        {
+            (_, Dictionary<string, Body> bodies, Vector3 ball) = seen.Find(moment => MathF.Abs(moment.Time - field.Time) < 1e-3f);
+            string where = $"{how} to {field.Time:0.00}";
+            Assert.True(Vector3.Distance(ball, field.Ball) < 0.01f, $"The ball is elsewhere when {where}.");
+            foreach ((string id, Body body) in field.Bodies)
+            {
+                Assert.True(Vector3.Distance(bodies[id].Place, body.Place) < 0.01f && MathF.Abs(Angles.Difference(bodies[id].Heading, body.Heading)) < 3, $"{id} stands elsewhere when {where}.");
+                Assert.True(bodies[id].Points.Zip(body.Points).All(pair => Vector3.Distance(pair.First, pair.Second) < 0.03f), $"{id} moves otherwise when {where}.");
+            }
+        }
+
+        foreach (var moment in Enumerable.Reverse(seen))
+        {
+            field.Do(ACTIONS.TIME_SET_TIME, moment.Time);
+            Compare("scrubbed");
+            field.Do(ACTIONS.PLAY_DRAWER_TOGGLE_MIRROR_PLAY, true);
+            field.Do(ACTIONS.PLAY_DRAWER_TOGGLE_MIRROR_PLAY, false);
+            Compare("mirrored there and back");
+        }
+
+        field.Do(ACTIONS.TIME_SET_TIME, seen[^1].Time);
+        foreach (var moment in Enumerable.Reverse(seen))
+        {
+            // The clock goes back at twice the pace.
+            while (field.Time - moment.Time > 1e-3f) field.Do(ACTIONS.QUESTION_TIME_REWIND, MathF.Min(1 / 45f, (field.Time - moment.Time) / 2));
+            Compare("rewound");
+        }
+    }
+}
