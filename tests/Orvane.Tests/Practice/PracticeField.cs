@@ -28,16 +28,17 @@ sealed class PracticeField : IDisposable
     public OrvaneStore Store => OrvaneStore.Instance;
     public PlayData Play => Store.appState.ActivePlayState.ActivePlay!;
 
-    /// <summary>Runs after the ghost to the end; says what went wrong, or nothing.</summary>
-    public string Practise(PlayerData role)
+    /// <summary>Runs after the ghost to the end, on the harder tiers also with the buttons; says what went wrong, or nothing.</summary>
+    public string Practise(PlayerData role, int tier = 1)
     {
         Store.Dispatch(ACTIONS.TOP_MENU_PRACTICE_START);
+        Store.Dispatch(ACTIONS.PRACTICE_MODE_TIER_SELECT, tier);
         Store.Dispatch(ACTIONS.SIDE_MENU_SELECT_PLAYER_SELECT, role);
         Store.Dispatch(ACTIONS.PRACTICE_MODE_MENU_CONFIRM);
-        var follower = new Follower(Store);
+        Action play = tier == 1 ? new Follower(Store).Steer : new Expert(Store).Play;
         for (int i = 0; i < Longest; i++)
         {
-            follower.Steer();
+            play();
             world.Frames.Step();
             PracticeModeState run = Store.appState.PracticeModeState;
             if (run.PracticeModeSubState != PRACTICE_MODE_SUB_STATE.FINISHED) continue;

@@ -13,7 +13,15 @@ public sealed class RolesTests
     [InlineData(SPORTS.ULTIMATE)]
     [InlineData(SPORTS.BASKETBALL)]
     [InlineData(SPORTS.SOCCER)]
-    public void Every_role_can_be_finished_by_following_the_ghost(SPORTS sport)
+    public void Every_role_can_be_finished_by_following_the_ghost(SPORTS sport) => PractiseAll(sport, tier: 1);
+
+    [Theory]
+    [InlineData(SPORTS.ULTIMATE, 2)]
+    [InlineData(SPORTS.BASKETBALL, 3)]
+    [InlineData(SPORTS.SOCCER, 4)]
+    public void Who_knows_a_play_gets_through_every_role_with_the_buttons(SPORTS sport, int tier) => PractiseAll(sport, tier);
+
+    static void PractiseAll(SPORTS sport, int tier)
     {
         var failures = new ConcurrentBag<string>();
         Parallel.For(0, CountPlays(sport), new ParallelOptions { MaxDegreeOfParallelism = 4 }, number =>
@@ -21,7 +29,7 @@ public sealed class RolesTests
             using var field = new PracticeField(sport, number);
             foreach (PlayerData role in field.Play.Players.GetPlayers().Where(player => field.Play.PlayTiming.PlayerTimings.GetActionsForPlayer(player.Id).Count > 0))
             {
-                string result = field.Practise(role);
+                string result = field.Practise(role, tier);
                 if (result != "") failures.Add($"{field.Play.Name}, {role.Label} of the {(role.TeamIsOffense ? "offence" : "defence")}: {result}");
             }
         });

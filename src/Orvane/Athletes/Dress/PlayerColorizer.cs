@@ -25,12 +25,11 @@ public sealed partial class PlayerColorizer : OrvaneComponent<PlayerColorizer.Pr
     /// <summary>A white number on a white jersey would be none, nor a black one on a black jersey.</summary>
     const float LeastContrast = 0.2f;
 
-    static readonly Color ghostBaseEmission = Color.FromRgb(0x3A4450);
     static readonly string[] numbers = ["number_back_1", "number_back_2", "number_front_1", "number_front_2"];
 
     /// <summary>Black throws back no light: what it glows with is the same on skin, shoes and cloth.</summary>
     readonly Material flatMaterial = new() { Name = "FlatMat", Color = Color.Black };
-    readonly Material ghostMaterial = new() { Name = "GhostMat", Color = Color.FromRgb(0xB9C4D0) };
+    readonly Material ghostMaterial = GhostMaterial.New();
 
     Figure figure = null!;
 
@@ -53,7 +52,7 @@ public sealed partial class PlayerColorizer : OrvaneComponent<PlayerColorizer.Pr
         }
 
         SetJerseyColors(player);
-        if (isNew || hasOtherMaterials || props.Alpha != oldProps.Alpha) SetAlphaAmount(props.Alpha);
+        if (isNew || hasOtherMaterials || props.Alpha != oldProps.Alpha) GhostMaterial.Fade(ghostMaterial, props.Alpha, glow: props.Alpha);
         figure.ShowMask(props.SettingsState.GetSetting<bool>(SETTINGS.TOGGLE_FACE_MASKS) && props.Display.ShowMeshes);
         return NoChildren;
     }
@@ -86,11 +85,4 @@ public sealed partial class PlayerColorizer : OrvaneComponent<PlayerColorizer.Pr
     }
 
     static float Lightness(Color color) => 0.299f * color.R + 0.587f * color.G + 0.114f * color.B;
-
-    /// <summary>Only ghosts are ever see-through, and only they glow: less the less one sees of them.</summary>
-    void SetAlphaAmount(float alpha)
-    {
-        ghostMaterial.Color = ghostMaterial.Color.WithAlpha(alpha);
-        ghostMaterial.Emission = Color.Lerp(Color.Black, ghostBaseEmission, alpha);
-    }
 }

@@ -12,6 +12,7 @@ public sealed partial class CameraController : OrvaneComponent<CameraController.
     static readonly uint BaseEventMask = SceneLayers.Mask(SceneLayers.ControlledPlayer, SceneLayers.AutonomousPlayer, SceneLayers.Regions);
 
     readonly CalmHead head = new();
+    readonly CalmFraming framing = new();
     CameraWrapper wrapper = null!; // found before the first render
     Vector2 announcedPicture;
 
@@ -42,7 +43,7 @@ public sealed partial class CameraController : OrvaneComponent<CameraController.
     protected override IReadOnlyList<Element> Render()
     {
         CameraState camera = props.CameraState;
-        wrapper.SetCameraFollowSpeed(camera.CameraSpeed);
+        wrapper.SetCameraFollowSpeed(FramesPractice ? CAMERA_SPEED.INSTANT : camera.CameraSpeed);
         wrapper.FieldOfView = camera.FieldOfView;
         wrapper.SetCameraViewportWidth(props.ActiveMode.PlayMode == PLAY_MODE_VIEWS.WHITEBOARD ? 0.8f : 1);
         wrapper.Aim(props.CameraValues, props.VRState.UsingVR);
@@ -74,8 +75,19 @@ public sealed partial class CameraController : OrvaneComponent<CameraController.
         if (props.CameraState.CameraView is CAMERA_VIEWS.FIRST or CAMERA_VIEWS.PRACTICE_FIRST && ViewPoses.Of(GetStore().appState).Current is { } pose)
             wrapper.Aim(Calm(pose), props.VRState.UsingVR);
         else head.Forget();
+        if (FramesPractice && ViewPoses.Of(GetStore().appState).Current is { } framed)
+            wrapper.Aim(framing.Follow(framed, wrapper.Transform, World.Clock.FrameTime), usingVR: false);
+        else framing.Forget();
         wrapper.Follow();
     }
+
+    /// <summary>The stick steers a player then, and the camera goes along by itself.</summary>
+    bool FramesPractice => props is
+    {
+        ActiveMode.ActiveMode: ACTIVE_MODES.PRACTICE_MODE,
+        CameraState.CameraView: CAMERA_VIEWS.DRIVE or CAMERA_VIEWS.BROADSIDE,
+        VRState.UsingVR: false,
+    };
 
     /// <summary>Smooths the player's own turns, not those of the user's hand.</summary>
     CameraPose Calm(CameraPose pose)

@@ -6,14 +6,16 @@ public static class CameraValuesReducer
 {
     public static CameraValuesState Reduce(
         CameraValuesState old, CameraState oldCamera, CameraState newCamera, ActivePlayState newActivePlay, ActiveModeState newActiveMode,
-        PracticeModeState newPracticeMode, WorldObjectsState newWorldObjects, ControlledPlayersState newControlledPlayers, VRState newVr,
-        HardwareState newHardware, PlayerTimeBasedState newPlayerTimeBased, TimeState newTime, SceneState newScene)
+        PracticeModeState newPracticeMode, WorldObjectsState newWorldObjects, ControlledPlayersState newControlledPlayers,
+        ControlledInstantsState oldControlledInstants, VRState newVr, HardwareState newHardware, PlayerTimeBasedState newPlayerTimeBased,
+        TimeState newTime, SceneState newScene)
     {
         var next = new Draft<CameraValuesState>(old);
         if (newPlayerTimeBased.Dirty || newTime.Dirty || newCamera.Dirty || newActiveMode.Dirty || newActivePlay.Dirty)
         {
             var views = new ViewPoses(
-                newCamera, newActivePlay, newActiveMode, newPracticeMode, newWorldObjects, newControlledPlayers, newVr, newHardware, newPlayerTimeBased);
+                newCamera, newActivePlay, newActiveMode, newPracticeMode, newWorldObjects, newControlledPlayers, oldControlledInstants, newVr,
+                newHardware, newPlayerTimeBased);
             // Where nobody can be followed, and where nothing has moved, the last pose stays.
             if (views.Current is { } pose && pose != new CameraPose(old.CameraPosition, old.CameraRotation))
                 (next.Edit.CameraPosition, next.Edit.CameraRotation) = (pose.Position, pose.Rotation);

@@ -12,7 +12,8 @@ public readonly record struct CameraPose(Vector3 Position, Vector3 Rotation)
 /// <summary>Works out the pose of the current view from the state.</summary>
 readonly struct ViewPoses(
     CameraState camera, ActivePlayState activePlay, ActiveModeState activeMode, PracticeModeState practice, WorldObjectsState worldObjects,
-    ControlledPlayersState controlledPlayers, VRState vr, HardwareState hardware, PlayerTimeBasedState playerTimeBased)
+    ControlledPlayersState controlledPlayers, ControlledInstantsState controlledInstants, VRState vr, HardwareState hardware,
+    PlayerTimeBasedState playerTimeBased)
 {
     const float EyesBelowTop = 0.1f;
 
@@ -22,7 +23,7 @@ readonly struct ViewPoses(
 
     public static ViewPoses Of(OrvaneState state) => new(
         state.CameraState, state.ActivePlayState, state.ActiveModeState, state.PracticeModeState, state.WorldObjectsState,
-        state.ControlledPlayersState, state.VRState, state.HardwareState, state.PlayerTimeBasedState);
+        state.ControlledPlayersState, state.ControlledInstantsState, state.VRState, state.HardwareState, state.PlayerTimeBasedState);
 
     /// <summary>None while there is nobody whom the view could follow.</summary>
     public CameraPose? Current => camera.CameraView switch
@@ -43,7 +44,11 @@ readonly struct ViewPoses(
 
     Vector3? ActivePlayerLocation => playerTimeBased.PlayerInstantsById.GetValueOrDefault(activePlay.ActivePlayerId)?.LocationInstant.Location;
 
-    PracticeFraming Framing => new(camera, worldObjects, controlledPlayers, isSetUp, vr.UsingVR, isSetUp && !vr.UsingVR ? ActivePlayerLocation : null);
+    PracticeFraming Framing => new(
+        camera, worldObjects, isSetUp ? ActivePlayerLocation : PractisingPlayer?.Position, ActivePlayerLocation,
+        controlledInstants.PlayerInfoForId.GetValueOrDefault(controlledPlayers.CurrentControlledPlayerId ?? "") is { IsCarrier: true, Target: { IsDestroyed: false } target }
+            ? target.Transform.Position : null,
+        isSetUp, vr.UsingVR);
 
     CameraPose? Orbit()
     {

@@ -119,7 +119,8 @@ public sealed partial class Ball : OrvaneComponent<Ball.Props>
         if (props.TimeState.AnimationTime < rehearsal.Option.PlayDuration) overtime = 0;
         Show(role, instant);
         Flight? flight = role.FlightOf(instant);
-        return [BallOverlays.Element.Instant(instant).BallPass(flight?.Pass).BallShoot(flight?.Shot)];
+        Element overlays = BallOverlays.Element.Instant(instant).BallPass(flight?.Pass).BallShoot(flight?.Shot);
+        return props.IsGhost ? [overlays, BallColorControls.Element] : [overlays];
     }
 
     protected override void OnFrame()

@@ -23,8 +23,11 @@ public sealed partial class PlayerOverlays : OrvaneComponent<PlayerOverlays.Prop
     /// <summary>The ring's radius in metres for each metre between the player and the ball.</summary>
     const float InfluenceForDistance = 0.25f;
 
-    /// <summary>Of a token, in units of the window's canvases.</summary>
-    const float SmallestRadius = 15;
+    /// <summary>Of a token and of the ring around whom the user minds, in units of the window's canvases.</summary>
+    const float SmallestRadius = 15, SmallestFocus = 26;
+
+    /// <summary>How many times its size that ring may have.</summary>
+    const float LargestFocus = 2.5f;
 
     /// <summary>Metres between the head's point and its top.</summary>
     const float TopAboveHead = 0.12f;
@@ -80,6 +83,7 @@ public sealed partial class PlayerOverlays : OrvaneComponent<PlayerOverlays.Prop
     protected override void OnFrame()
     {
         PlayerLabelRichText.HasBall = GetStore().appState.BallTimeBasedState.IsPlayerCarrier(props.PlayerData.Id);
+        if (props.Display.ShowFocus) KeepFocusInSight();
         if (props.Display.ShowCircle) Grow(Marks.Growth(TokenRadius, SmallestRadius));
         if (!props.Display.ShowInfluence || BallContainer.GetAutonomousBall() is not { } ball) return;
         float distance = (ball.Transform.Position - Transform.Position).Flat().Length();
@@ -96,6 +100,14 @@ public sealed partial class PlayerOverlays : OrvaneComponent<PlayerOverlays.Prop
     }
 
     void PlaceLabel() => PlayerLabelRichText.Transform.LocalPosition = new Vector3(0, props.Height + LabelAboveHead, 0);
+
+    void KeepFocusInSight()
+    {
+        if (World.Get<CameraSet>().OfWindow is not { IsOrthographic: false } camera) return;
+        float seen = PlayerOverlaysTemplate.FocusRadius * camera.PixelsPerMetre(Vector3.Distance(camera.Transform.Position, Transform.Position));
+        float times = Math.Clamp(SmallestFocus * World.Get<Engine.Ui.CanvasSet>().FieldScale / seen, 1, LargestFocus);
+        FocusRing.Transform.LocalScale = new Vector3(times, times, 1);
+    }
 
     void Grow(float times)
     {

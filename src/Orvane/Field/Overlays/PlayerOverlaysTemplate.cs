@@ -8,7 +8,8 @@ namespace Orvane;
 static class PlayerOverlaysTemplate
 {
     const float RingRadius = 0.62f, RingWidth = 0.09f, RingFill = 0.22f;
-    const float FocusRadius = 0.95f, FocusWidth = 0.10f;
+    public const float FocusRadius = 0.95f;
+    const float FocusWidth = 0.10f;
 
     [Template("PlayerOverlays")]
     public static SceneObject Build()

@@ -11,10 +11,12 @@ public sealed partial class ControllablePlayerController : OrvaneComponent<Contr
     public struct Props
     {
         public PlayerData PlayerData;
+        public ActivePlayState ActivePlayState;
         public ControlledInstantsState ControlledInstants;
         public CurrentSpeedState CurrentSpeedState;
         public IKState IKState;
         public PlayerFacingsState PlayerFacingsState;
+        public PracticeModeState PracticeModeState;
         public PlayerStanceState StanceState;
         public TimeState TimeState;
     }
@@ -33,10 +35,16 @@ public sealed partial class ControllablePlayerController : OrvaneComponent<Contr
         }
 
         if (props.ControlledInstants.PlayerInfoForId.GetValueOrDefault(id) is not { } info) return NoChildren;
+        PracticeModeState run = props.PracticeModeState;
+        float time = props.TimeState.AnimationTime;
+        NextCatch? pass = info.IsCarrier || !run.GetPathDrawingVisibility() || run.PracticeModeSubState != PRACTICE_MODE_SUB_STATE.PLAYING
+            ? null : NextCatch.Of(props.ActivePlayState, GhostId, time);
         Transform.Position = info.Instant.LocationInstant.Location;
         Transform.Rotation = Angles.FromEuler(0, props.PlayerFacingsState.AngleForPlayer.GetValueOrDefault(id), 0);
         return
         [
+            ControlledPlayerOverlays.Element.Info(info).dT(time - oldProps.TimeState.AnimationTime).DifficultyTier(run.DifficultyTier),
+            NextCatchMarks.Element.Place(pass is { IsSoon: true } next ? next.Place : null).IsWaiting(run.TimeWarped),
             PlayerAnimator.Element.Parent(Object.Children[0]).PlayerData(props.PlayerData).Instant(info.Instant)
                 .StanceInfo(props.StanceState.GetStanceInfoForPlayer(id)).SpeedScale(props.CurrentSpeedState.ControlledPlayerSpeedScale)
                 .AnimateInstantly(props.TimeState.InstantAnimationTrigger),

@@ -22,14 +22,13 @@ public static partial class InstantDataComputer
     {
         if (Nearest(actions, balls, practice, t).Flight is not { } flight) return GetTargetPlayer(aim, controller, players);
         if (practice.DifficultyTier == 1) return players.FirstOrDefault(player => player.ID == flight.ToPlayerId);
-        return TeamInCone(aim, controller, players).OrderBy(player => player.ID == flight.ToPlayerId ? 0 : 1).FirstOrDefault();
+        // Some plays have the ball won by an opponent: then the pass goes to them.
+        PlayerCharacter[] inCone = [.. getPlayersInConeAscending(controller.Transform.Position, aim, players)];
+        return inCone.FirstOrDefault(player => player.ID == flight.ToPlayerId) ?? inCone.FirstOrDefault(player => player.TeamId == controller.GetTeamId());
     }
 
     public static PlayerCharacter? GetTargetPlayer(Vector3 aim, ControllablePlayerController controller, IReadOnlyList<PlayerCharacter> players) =>
-        TeamInCone(aim, controller, players).FirstOrDefault();
-
-    static IEnumerable<PlayerCharacter> TeamInCone(Vector3 aim, ControllablePlayerController controller, IReadOnlyList<PlayerCharacter> players) =>
-        getPlayersInConeAscending(controller.Transform.Position, aim, players).Where(player => player.TeamId == controller.GetTeamId());
+        getPlayersInConeAscending(controller.Transform.Position, aim, players).FirstOrDefault(player => player.TeamId == controller.GetTeamId());
 
     static IEnumerable<PlayerCharacter> getPlayersInConeAscending(Vector3 vertex, Vector3 axis, IReadOnlyList<PlayerCharacter> players) => players
         .Where(player => !player.IsGhost && !player.IsControlled)

@@ -18,9 +18,6 @@ public sealed partial class PracticeModeController : OrvaneComponent<PracticeMod
         public TimeState TimeState;
     }
 
-    /// <summary>Seconds of the play before the end of a catch in which the play waits for the user.</summary>
-    const float TIME_WARP_MAX_DELTA = 2.5f;
-
     /// <summary>What a user can be expected to run, in metres a second.</summary>
     const float FairSpeed = 0.75f * PlayerCharacter.PlayerMaxSpeed;
 
@@ -50,19 +47,17 @@ public sealed partial class PracticeModeController : OrvaneComponent<PracticeMod
     void applyTimeDependentEffects()
     {
         if (props.ControlledPlayers is not { CurrentGhostPlayerId: { } ghost, CurrentControlledPlayerId: { } id, CurrentFocusedPlayer: { } player }) return;
-        if (props.ControlledInstants.PlayerInfoForId.GetValueOrDefault(id) is not { } info || props.ActivePlayState.ActivePlay is not { } play) return;
+        if (props.ControlledInstants.PlayerInfoForId.GetValueOrDefault(id) is not { } info) return;
 
-        float time = props.TimeState.AnimationTime;
-        PlayerReceiveTimingData? next = play.PlayTiming.PlayerTimings.GetActionsForPlayer(ghost).OfType<PlayerReceiveTimingData>().FirstOrDefault(each => each.StartTime > time);
-        if (next?.Location is not { } place)
+        if (NextCatch.Of(props.ActivePlayState, ghost, props.TimeState.AnimationTime) is not { } next)
         {
             if (info.IsCarrier) checkEndTimeWarp();
             return;
         }
 
-        float left = next.EndTime() - time, need = Vector3.Distance(player.Transform.Position, place) / FairSpeed;
-        if (left > TIME_WARP_MAX_DELTA) return;
-        if (!info.IsCarrier && need > left) Dispatch(ACTIONS.GAME_TIME_WARP, left / need);
+        float need = Vector3.Distance(player.Transform.Position, next.Place) / FairSpeed;
+        if (!next.IsSoon) return;
+        if (!info.IsCarrier && need > next.Left) Dispatch(ACTIONS.GAME_TIME_WARP, next.Left / need);
         else checkEndTimeWarp();
     }
 

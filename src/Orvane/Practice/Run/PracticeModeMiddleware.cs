@@ -40,7 +40,8 @@ public sealed class PracticeModeMiddleware : OrvaneMiddleware
         return action;
     }
 
-    static List<PlayerActionTimingData> ScriptOf(ActivePlayState play)
+    /// <summary>All that a play wants from the chosen player, in its order.</summary>
+    internal static List<PlayerActionTimingData> ScriptOf(ActivePlayState play)
     {
         var script = new List<PlayerActionTimingData>();
         float merged = 0;

@@ -11,12 +11,15 @@ static class PracticeModeUI
     /// <summary>Between a control on the screen and the line round it.</summary>
     const float Air = 8, LineWidth = 6;
 
+    /// <summary>The line that says what to do next keeps between the controls and below the player.</summary>
+    public const float HintAt = 28, HintWidth = 480, HintHeight = 56;
+
     [Template(nameof(PracticeModeUI))]
     public static SceneObject Build()
     {
         SceneObject stick = Outline(Theme.Guide, LineWidth, 98).Named("JoystickOutline").Pin(Side.BottomLeft, 37, 37, 196, 196);
         SceneObject keys = Outline(Theme.Guide, LineWidth, Theme.ControlRadius + Air).Named("KeysOutline").Pin(Side.BottomLeft, 20 - Air, 36 - Air, 190 + 2 * Air, 124 + 2 * Air);
-        SceneObject start = Box(stick, keys, Pill(Theme.Glass, Theme.Low).Pin(Side.Bottom, 0, 186, 400, 64)
+        SceneObject start = Box(stick, keys, Pill(Theme.Glass, Theme.Low).Pin(Side.Bottom, 0, HintAt, HintWidth, HintHeight)
             .Holding(Text("Move to start", Theme.Heading with { Align = TextAlign.Center }).Fill())).Named("PracticeModeStartMenu").Fill();
         SceneObject grades = GradeResults(out PracticeModeUIController controller, start, stick, keys);
         return new SceneObject(nameof(PracticeModeUI), new Canvas { Order = ScreenOrder.Menus }, controller).Holding(start.Off(), grades.Off());

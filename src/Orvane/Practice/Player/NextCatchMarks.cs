@@ -1,0 +1,53 @@
+using System.Numerics;
+using Engine;
+using Engine.Ui;
+using Kelvo;
+
+namespace Orvane;
+
+/// <summary>
+/// Shows the practising user where the next pass reaches them: whoever stands in the ring catches it. An arrow leads there when the play
+/// has to wait. White says where people run, and so it shows on the same tiers as their routes.
+/// </summary>
+[AutoGenerateComponentMethods]
+[MountMethod_TemplateChild]
+public sealed partial class NextCatchMarks : OrvaneComponent<NextCatchMarks.Props>
+{
+    public struct Props
+    {
+        /// <summary>None while no pass is due.</summary>
+        public Vector3? Place;
+        public bool IsWaiting;
+    }
+
+    public required SceneObject Ring { get; init; }
+    public required PathDrawing Way { get; init; }
+
+    static string TemplatePath(Props props) => nameof(NextCatchMarks);
+
+    [Template(nameof(NextCatchMarks))]
+    public static SceneObject Build()
+    {
+        const float Radius = IkData.CATCH_CAPSULE_RADIUS;
+        SceneObject ring = new SceneObject("place").Add(
+            Marks.Disc("fill", Radius, Color.White.WithAlpha(0.25f)), Marks.Ring("line", Radius, 0.1f, Color.White, Marks.Order.Focus));
+        SceneObject way = PathLines.Build("way", Color.White);
+        PathLines lines = way.Get<PathLines>()!;
+        return new SceneObject(nameof(NextCatchMarks), new NextCatchMarks { Ring = ring, Way = new PathDrawing(lines.Foreground, lines.Background) }).Add(ring.Off(), way);
+    }
+
+    protected override IReadOnlyList<Element> Render()
+    {
+        Ring.SetActive(props.Place != null);
+        if (props.Place is { } place)
+        {
+            (Ring.Transform.Position, Ring.Transform.Rotation) = (place, Quaternion.Identity);
+            if (props.IsWaiting) Way.UpdatePath(0, Transform.Position.Flat(), null, place);
+        }
+
+        if (!Way.IsEmpty && !props.IsWaiting) Way.ClearPath();
+        return NoChildren;
+    }
+
+    protected override void Unmount() => Object.Destroy();
+}

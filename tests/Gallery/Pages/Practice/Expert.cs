@@ -1,0 +1,57 @@
+using System.Numerics;
+using Orvane;
+
+namespace Gallery.Pages;
+
+/// <summary>An athlete who knows the play: runs the role's way, and passes, shoots and screens with the buttons when the play wants it.</summary>
+sealed class Expert(OrvaneStore store)
+{
+    /// <summary>Seconds for which the pass button is held while aiming.</summary>
+    const float Aiming = 0.5f;
+
+    readonly Follower legs = new(store);
+    readonly HashSet<PlayerActionTimingData> done = [];
+    ACTION_TYPES held;
+
+    /// <summary>Pushes sticks and buttons for the next frame.</summary>
+    public void Play()
+    {
+        legs.Steer();
+        OrvaneState state = store.appState;
+        if (state.PracticeModeState.PracticeModeSubState != PRACTICE_MODE_SUB_STATE.PLAYING) return;
+        if (state.ControlledPlayersState is not { CurrentGhostPlayerId: { } ghost, CurrentControlledPlayerId: { } id, CurrentFocusedPlayer: { } user }) return;
+
+        float time = state.TimeState.AnimationTime;
+        bool hasBall = state.ControlledInstantsState.PlayerInfoForId.GetValueOrDefault(id) is { IsCarrier: true };
+        PlayerActionTimingData? due = state.ActivePlayState.ActivePlay!.PlayTiming.PlayerTimings.GetActionsForPlayer(ghost)
+            .FirstOrDefault(each => ButtonOf(each) != ACTION_TYPES.NONE && !done.Contains(each));
+        if (due == null || time < due.StartTime - (due is PlayerPassTimingData ? Aiming : 0) || hasBall == due is PlayerScreenTimingData) return;
+
+        Hold(ButtonOf(due));
+        if (due is PlayerPassTimingData pass)
+        {
+            Vector3 way = Vector3.Normalize(pass.ReceiverLocation - user.Transform.Position);
+            store.Dispatch(ACTIONS.INPUT_ACTION_JOYSTICK, -new Vector2(way.X, way.Z));
+        }
+
+        if (time < (due is PlayerScreenTimingData ? due.EndTime() : due.StartTime)) return;
+        done.Add(due);
+        Hold(ACTION_TYPES.NONE);
+    }
+
+    void Hold(ACTION_TYPES button)
+    {
+        if (held == button) return;
+        if (held != ACTION_TYPES.NONE) store.Dispatch(ACTIONS.INPUT_ACTION_BUTTON_UP, held);
+        if (button != ACTION_TYPES.NONE) store.Dispatch(ACTIONS.INPUT_ACTION_BUTTON_DOWN, button);
+        held = button;
+    }
+
+    static ACTION_TYPES ButtonOf(PlayerActionTimingData timing) => timing switch
+    {
+        PlayerPassTimingData => ACTION_TYPES.PASS,
+        PlayerShootTimingData => ACTION_TYPES.SHOOT,
+        PlayerScreenTimingData => ACTION_TYPES.SCREEN,
+        _ => ACTION_TYPES.NONE,
+    };
+}
