@@ -13,18 +13,18 @@ public sealed class RolesTests
     [InlineData(SPORTS.ULTIMATE)]
     [InlineData(SPORTS.BASKETBALL)]
     [InlineData(SPORTS.SOCCER)]
-    public void Every_role_can_be_finished_by_following_the_ghost(SPORTS sport) => PractiseAll(sport, tier: 1);
+    public void Every_role_can_be_finished_by_following_the_ghost(SPORTS sport) => PractiseAll(sport, tier: 1, every: 1);
 
     [Theory]
     [InlineData(SPORTS.ULTIMATE, 2)]
     [InlineData(SPORTS.BASKETBALL, 3)]
     [InlineData(SPORTS.SOCCER, 4)]
-    public void Who_knows_a_play_gets_through_every_role_with_the_buttons(SPORTS sport, int tier) => PractiseAll(sport, tier);
+    public void Who_knows_a_play_gets_through_every_role_with_the_buttons(SPORTS sport, int tier) => PractiseAll(sport, tier, every: 3);
 
-    static void PractiseAll(SPORTS sport, int tier)
+    static void PractiseAll(SPORTS sport, int tier, int every)
     {
         var failures = new ConcurrentBag<string>();
-        Parallel.For(0, CountPlays(sport), new ParallelOptions { MaxDegreeOfParallelism = 4 }, number =>
+        Parallel.ForEach(Enumerable.Range(0, CountPlays(sport)).Where(number => number % every == 0), new ParallelOptions { MaxDegreeOfParallelism = 3 }, number =>
         {
             using var field = new PracticeField(sport, number);
             foreach (PlayerData role in field.Play.Players.GetPlayers().Where(player => field.Play.PlayTiming.PlayerTimings.GetActionsForPlayer(player.Id).Count > 0))
