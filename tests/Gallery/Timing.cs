@@ -27,6 +27,7 @@ public static class Timing
         screens.Take();
 
         var frames = new List<double>();
+        double worstWork = 0;
         double simulation = 0, field = 0;
         drawn = 0;
         long bytes = GC.GetTotalAllocatedBytes(), start = Stopwatch.GetTimestamp();
@@ -35,7 +36,9 @@ public static class Timing
         float length = options.Seconds > 0 ? options.Seconds : 5;
         do
         {
+            double work = ThreadClock.Milliseconds;
             (double step, double draw) = Frame();
+            worstWork = Math.Max(worstWork, ThreadClock.Milliseconds - work);
             simulation += step;
             field += draw;
             frames.Add(step + draw);
@@ -46,7 +49,7 @@ public static class Timing
         processor = Process.GetCurrentProcess().TotalProcessorTime - processor;
         double ui = screens.Take(), count = frames.Count;
         frames.Sort();
-        Say($"{count / frames.Sum() * 1000:0} frames a second; median {frames[frames.Count / 2]:0.0} ms, worst {frames[^1]:0.0} ms");
+        Say($"{count / frames.Sum() * 1000:0} frames a second; median {frames[frames.Count / 2]:0.0} ms, worst {frames[^1]:0.0} ms, of which at most {worstWork:0.0} ms were work of its own thread");
         Say($"simulation {(simulation - ui) / count:0.00} ms, screens {ui / count:0.00} ms, field {field / count:0.00} ms at quality {renderer?.QualityLevel}; all cores together {processor.TotalMilliseconds / count:0.0} ms");
         Say($"{bytes / count:0} bytes a frame, {drawn / count:0} of them for drawing; {GC.CollectionCount(2) - collections} full collections, peak memory {Process.GetCurrentProcess().PeakWorkingSet64 >> 20} MB");
 

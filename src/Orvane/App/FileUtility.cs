@@ -28,8 +28,8 @@ public sealed class FileUtility
 
     public static bool FileExists(string fileName, string folder) => Data.Exists(NameOf(fileName, folder));
 
-    public static Task WriteFileAsync(string content, string fileName, string folder) =>
-        Write(Data, NameOf(fileName, folder), Encoding.UTF8.GetBytes(content));
+    public static Task WriteFileAsync(string content, string fileName, string folder) => WriteFileAsync(Encoding.UTF8.GetBytes(content), fileName, folder);
+    public static Task WriteFileAsync(byte[] content, string fileName, string folder) => Write(Data, NameOf(fileName, folder), content);
 
     public static async Task<string> LoadFileAsync(string fileName, string folder)
     {

@@ -37,11 +37,8 @@ public static class PlaylistsPanelReducer
     }
 
     /// <summary>The playlist knows the names already, so each play appears where it will stay.</summary>
-    static IEnumerable<string?> InTheirPlaces(PlaylistData playlist, Config config, SORTING order)
-    {
-        IEnumerable<string> ids = playlist.PlayNamesById.OrderBy(play => play.Value, StringComparer.CurrentCulture).Select(play => play.Key);
-        return (order == SORTING.ALPHA ? ids : ids.Reverse()).Select(id => config.PlayWithIdExists(id) ? id : null);
-    }
+    static IEnumerable<string?> InTheirPlaces(PlaylistData playlist, Config config, SORTING order) =>
+        (order == SORTING.ALPHA ? playlist.IdsByName : playlist.IdsByName.Reverse()).Select(id => config.PlayWithIdExists(id) ? id : null);
 
     /// <summary>While the playbook is on its way, plays that are still missing have a place already.</summary>
     static IEnumerable<PlayData?> PlaysOf(string playlistId, ConfigState config)

@@ -109,8 +109,11 @@ public sealed class Surface
     {
         if (!above.Enter(each, layer, out Frame frame) || frame.Opacity <= 0) return;
         bool isTurned = frame.Rect is { IsTurned: true }, isFaded = frame.Fade is { Opacity: < 1 };
+        Rect faded = isFaded ? SeenOf(each).Intersect(area) : default;
+        if (isFaded && faded.IsEmpty) return;
         if (isTurned) painter.Push(frame.Rect!.TurnIn(frame.Area));
-        if (isFaded) painter.Push(null, default, frame.Fade!.Opacity);
+        // What is blended as one picture should be no larger than it must.
+        if (isFaded) painter.Push(frame.Turn.IsIdentity ? faded.Grow(1) : null, default, frame.Fade!.Opacity);
 
         for (int i = 0; i < each.Components.Count; i++)
             if (each.Components[i] is Graphic { IsRunning: true } graphic && frame.Mask is not { ShowsGraphic: false }
@@ -127,6 +130,16 @@ public sealed class Surface
 
         if (isFaded) painter.Pop();
         if (isTurned) painter.Pop();
+    }
+
+    /// <summary>Where an object and all below it are to be seen.</summary>
+    static Rect SeenOf(SceneObject each)
+    {
+        Rect seen = default;
+        for (int i = 0; i < each.Components.Count; i++)
+            if (each.Components[i] is Graphic graphic) seen = seen.Union(graphic.Last.Bounds);
+        for (int i = 0; i < each.Children.Count; i++) seen = seen.Union(SeenOf(each.Children[i]));
+        return seen;
     }
 
     /// <summary>A canvas below one that is switched off is hidden with it.</summary>

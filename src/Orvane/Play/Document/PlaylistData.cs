@@ -9,7 +9,8 @@ public sealed class PlaylistData
     {
         Id = playlist.Text("id");
         Name = playlist.Text("name");
-        foreach (JsonElement play in playlist.Array("children")) PlayNamesById.Add(play.RequiredText("id"), play.Text("name"));
+        foreach (JsonElement play in playlist.Array("children")) PlayNamesById[play.RequiredText("id")] = play.Text("name");
+        IdsByName = [.. PlayNamesById.OrderBy(play => play.Value, StringComparer.CurrentCulture).Select(play => play.Key)];
     }
 
     public string Id { get; }
@@ -17,6 +18,9 @@ public sealed class PlaylistData
 
     /// <summary>The names that this list gives its plays, in the list's order.</summary>
     public OrderedDictionary<string, string> PlayNamesById { get; } = new();
+
+    /// <summary>The plays in the order of these names.</summary>
+    public IReadOnlyList<string> IdsByName { get; }
 
     public string FindPlayNameById(string id) => PlayNamesById.TryGetValue(id, out string? name) ? name : "";
 

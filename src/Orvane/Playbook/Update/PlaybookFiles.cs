@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.InteropServices;
 using System.Text.Json;
 using Engine;
 
@@ -40,7 +41,8 @@ sealed class PlaybookFiles(string userId)
     public Task<JsonElement[]> Load(PlayInfo[] wanted) => Load([.. wanted.Select(play => FileUtility.PlayVersionFileName(play.Id, play.LastModified))]);
 
     /// <summary>Word for word as the service sent it.</summary>
-    public Task Save(PlayData play, JsonElement document) => FileUtility.WriteFileAsync(document.GetRawText(), FileUtility.PlayVersionFileName(play), plays);
+    public Task Save(PlayData play, JsonElement document) =>
+        FileUtility.WriteFileAsync(JsonMarshal.GetRawUtf8Value(document).ToArray(), FileUtility.PlayVersionFileName(play), plays);
 
     /// <summary>The newest version that the device has, when the wanted one cannot be had.</summary>
     public async Task<JsonElement?> LoadAnyVersion(PlayInfo play)

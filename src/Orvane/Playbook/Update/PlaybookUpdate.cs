@@ -13,7 +13,7 @@ sealed class PlaybookUpdate(bool isOffline, Action<OrvaneAction> dispatch, Cance
     const int AskedAtOnce = 20;
 
     /// <summary>Plays that the playbook takes in between two frames.</summary>
-    const int AddedAtOnce = 10;
+    const int AddedAtOnce = 15;
 
     readonly PlaybookFiles files = new(Globals.GetLastUserId());
     readonly HashSet<string> added = [];
@@ -89,6 +89,7 @@ sealed class PlaybookUpdate(bool isOffline, Action<OrvaneAction> dispatch, Cance
             cancel.ThrowIfCancellationRequested();
             foreach (JsonElement document in documents) Add(document);
             Show("Loading saved plays", headers.Length);
+            await World.Current.Jobs.NextFrame();
         }
     }
 
