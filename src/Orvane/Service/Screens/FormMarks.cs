@@ -1,3 +1,4 @@
+using Engine;
 using Engine.Ui;
 
 namespace Orvane;
@@ -25,6 +26,8 @@ public sealed class FormMarks
     {
         Mark(erroringField, false);
         Mark(erroringField = field, true);
+        // Where it has to be mended.
+        if (fields.TryGetValue(field, out TextField? wrong)) World.Current.Get<Focus>().Select(wrong);
     }
 
     void Mark(APIRequest.FIELD field, bool hasError)
