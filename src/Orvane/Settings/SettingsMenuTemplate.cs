@@ -119,6 +119,7 @@ public static class SettingsMenuTemplate
             Permission("Send error reports", SETTINGS.PERMISSIONS_REPORT_ERRORS),
             Box().Sized(width: 12),
             Permission("Send usage statistics", SETTINGS.PERMISSIONS_REPORT_ANALYTICS),
+            Text("F11 fills the screen", Theme.Caption with { Weight = 400, Align = TextAlign.Center, MaxLines = 1 }, Theme.Text2).Stretched(),
             Text("v" + Configurator.VersionNumber, Theme.Caption with { Weight = 400, Align = TextAlign.Right }, Theme.Text2).Named("Version").Stretched())
         .Named("Footer").Sized(height: 32);
 

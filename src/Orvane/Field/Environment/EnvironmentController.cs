@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Engine.Rendering;
 using Kelvo;
 
 namespace Orvane;
@@ -14,6 +15,8 @@ public partial class EnvironmentController : OrvaneComponent<EnvironmentControll
         public TeamConfigurationState TeamConfigState;
         public ActiveModeState ActiveModeState;
     }
+
+    SceneObject? surroundings;
 
     // The scene sets these.
     public Collider environmentCollider { get; init; } = null!;
@@ -33,7 +36,14 @@ public partial class EnvironmentController : OrvaneComponent<EnvironmentControll
     protected override void OnCreated()
     {
         World.Set(this);
+        surroundings = Scenery.Find("surroundings");
         Drawing.SetActive(false);
+    }
+
+    /// <summary>Straight from above a tent or a stand is a riddle, and nobody looks for trees there.</summary>
+    protected override void OnFrame()
+    {
+        if (World.Get<CameraSet>().OfWindow is { } camera) surroundings?.SetActive(!camera.IsOrthographic);
     }
 
     protected override IReadOnlyList<Element> Render()

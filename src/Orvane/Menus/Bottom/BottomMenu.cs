@@ -26,10 +26,10 @@ static class BottomMenu
             SliderValueType = UISliderHandler.SLIDER_RETURN_TYPES.FLOAT,
         }).With(new ScrubberSubController()).Out(out ScrubberSubController scrubbing);
 
-        SceneObject speed = Button("", Flat).Named("PlaySpeedButton").Pin(Side.Right, 68, 0, 76, ControlSize)
+        SceneObject speed = Button("", Flat).Named("PlaySpeedButton").Hinted("Speed").Pin(Side.Right, 68, 0, 76, ControlSize)
             .Sends(ACTIONS.BOTTOM_MENU_PLAYBACK_SPEED_SELECT).Out(out Button speedButton).Out(out Label speedText);
         speedText.Weight = 700;
-        SceneObject camera = IconButton("camera", Flat).Named("CameraModeButton").Pin(Side.Right, 8, 0, ControlSize, ControlSize)
+        SceneObject camera = IconButton("camera", Flat).Named("CameraModeButton").Hinted("Camera Views").Pin(Side.Right, 8, 0, ControlSize, ControlSize)
             .Sends(ACTIONS.BOTTOM_MENU_TOGGLE_CAMERA_VIEW_MENU).With(new EscapePresses { IsEnabled = false }).Out(out Button cameraButton);
 
         SceneObject bar = Glass().Named("BottomControls").Holding(play, restart, scrubber, speed, camera);

@@ -98,7 +98,7 @@ static class PlayDrawer
 
     static SceneObject Palette(out PalettesSubController controller)
     {
-        SceneObject draw = Pen("draw", ACTIONS.PLAY_DRAWER_DRAW_SET_DRAW, 0, 0), pan = Pen("pan", ACTIONS.PLAY_DRAWER_DRAW_SET_PAN, 1, 0);
+        SceneObject draw = Pen("draw", "Draw", ACTIONS.PLAY_DRAWER_DRAW_SET_DRAW, 0, 0), pan = Pen("pan", "Move the View", ACTIONS.PLAY_DRAWER_DRAW_SET_PAN, 1, 0);
         SceneObject[] colors = [.. Enumerable.Range(0, PlayDrawerUIState.ColorPalette.Count).Select(i => Disc(i % 2, 2 + i / 2))];
         controller = new PalettesSubController
         {
@@ -112,12 +112,12 @@ static class PlayDrawer
         draw.Add(controller.DrawStateIndicator);
         colors[0].Add(controller.SelectedColorIndicator);
         return Plate(Theme.Ink1, Theme.PanelRadius, Theme.Low).Named("DrawPalette").At(20, 100, 136, 264).With(controller)
-            .Holding(draw, pan, Pen("undo", ACTIONS.PLAY_DRAWER_DRAW_UNDO, 0, 1), Pen("clear", ACTIONS.PLAY_DRAWER_DRAW_CLEAR, 1, 1))
+            .Holding(draw, pan, Pen("undo", "Undo", ACTIONS.PLAY_DRAWER_DRAW_UNDO, 0, 1), Pen("clear", "Erase All", ACTIONS.PLAY_DRAWER_DRAW_CLEAR, 1, 1))
             .Holding(colors).Off();
     }
 
-    static SceneObject Pen(string icon, ACTIONS action, int column, int row) =>
-        Cell(IconButton(icon, ButtonLook.Quiet), column, row).Named(icon).Sends(action);
+    static SceneObject Pen(string icon, string hint, ACTIONS action, int column, int row) =>
+        Cell(IconButton(icon, ButtonLook.Quiet), column, row).Named(icon).Hinted(hint).Sends(action);
 
     static SceneObject Disc(int column, int row) => Cell(Pressable(ButtonLook.Quiet), column, row).Named("Color").Sends(ACTIONS.PLAY_DRAWER_DRAW_SET_COLOR)
         .Holding(Pill(Theme.Outline).Pin(Side.Center, 0, 0, 36, 36).Holding(Pill(Color.White).Named("Ink").Fill(2)));

@@ -36,9 +36,10 @@ public sealed class PlayOptionButtonController : UIButtonHandler
         text.Text = ((char)('A' + (int)data!)).ToString();
     }
 
-    /// <summary>Two letters for the name; an option without one keeps its letter.</summary>
+    /// <summary>Two letters for the name, which is written out under the mouse; an option without one keeps its letter.</summary>
     public void SetName(string name)
     {
+        Object.Hinted(name);
         string[] words = name.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         if (words.Length > 0) text.Text = words.Length > 1 ? $"{words[0][0]}{words[1][0]}" : words[0][..Math.Min(2, words[0].Length)];
     }
