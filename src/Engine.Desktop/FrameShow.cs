@@ -79,6 +79,19 @@ sealed unsafe class FrameShow : IDisposable
         Show(Stopwatch.GetTimestamp(), step);
     }, int.MaxValue);
 
+    public int QualityLevel => keeper.Level;
+
+    /// <summary>The window has got what one eye of a headset sees.</summary>
+    public void ShowMirrored()
+    {
+        (int width, int height) = context.PixelSize;
+        Drawn?.Invoke(width, height);
+        context.Show();
+    }
+
+    /// <summary>Tells how much of the time for a headset's picture this one took; 1 = all of it.</summary>
+    public void Note(float taken) => keeper.Note(taken);
+
     /// <summary>Draws what both eyes of a headset see at a moment between the last two steps.</summary>
     public void Draw(float share, ReadOnlySpan<EyePicture> eyes)
     {

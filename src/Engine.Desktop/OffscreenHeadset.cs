@@ -18,6 +18,16 @@ public sealed class OffscreenHeadset : IDisposable
         show = new HeadsetShow(world, context, flat, find);
     }
 
+    /// <summary>What one eye sees is in the window, which has this width and height.</summary>
+    public event Action<int, int>? Mirrored
+    {
+        add => flat.Drawn += value;
+        remove => flat.Drawn -= value;
+    }
+
+    /// <summary>0 is the best.</summary>
+    public int QualityLevel => flat.QualityLevel;
+
     /// <summary>The user took the headset off for good.</summary>
     public bool IsOver => show.IsOver;
 

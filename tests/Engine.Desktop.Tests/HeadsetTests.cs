@@ -88,6 +88,19 @@ public sealed class HeadsetTests : IDisposable
         Assert.InRange(steps, 89, 92);
     }
 
+    [Fact]
+    public void AWorldThatIsTooSlowForTheHeadsetLosesQualityAndTheWindowShowsWhatTheUserSees()
+    {
+        world.Frames.On(FramePhase.Events, () => Thread.Sleep(30));
+        var headset = new PretendedHeadset(new Script("0 size 40 40\n0 picture start\n9 leave 1")) { KeepsTime = true };
+        using var shown = new OffscreenHeadset(world, headset.Connect());
+        int first = shown.QualityLevel, mirrored = 0;
+        shown.Mirrored += (_, _) => mirrored++;
+        while (!shown.IsOver && shown.QualityLevel == first) shown.Next();
+        Assert.True(shown.QualityLevel > first);
+        Assert.InRange(mirrored, 10, 100);
+    }
+
     void Wear(string script)
     {
         var read = new Script(script);

@@ -53,6 +53,9 @@ sealed unsafe class HeadsetSession : IDisposable
     /// <summary>When the next picture will be seen, in nanoseconds of the headset's own clock.</summary>
     public long DisplayTime { get; private set; }
 
+    /// <summary>Nanoseconds from one picture to the next, as long as none is late.</summary>
+    public long Period { get; private set; }
+
     /// <summary>Follows what the headset says about itself.</summary>
     public void Listen()
     {
@@ -70,7 +73,7 @@ sealed unsafe class HeadsetSession : IDisposable
     {
         var frame = new XrFrameState { Type = XrType.FrameState };
         OpenXr.Check(xr.Call.WaitFrame(session, null, &frame));
-        DisplayTime = frame.DisplayTime;
+        (DisplayTime, Period) = (frame.DisplayTime, frame.Period);
         return frame.ShouldRender != 0;
     }
 

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using Engine.Desktop.Graphics;
 using Engine.Rendering;
@@ -21,7 +22,7 @@ sealed class HeadsetShow : IDisposable
     readonly FrameShow flat;
     readonly OpenXr xr;
     readonly HeadsetSession session;
-    long next;
+    long next, shown;
     float share;
     bool isWorn;
 
@@ -58,9 +59,12 @@ sealed class HeadsetShow : IDisposable
         }
 
         bool isSeen = session.WaitForFrame();
+        long start = Stopwatch.GetTimestamp();
         Step();
         // The step may have chosen another view, and with it another origin.
-        session.Show(Origin, isSeen && Origin != HeadOrigin.None ? Draw : null);
+        isSeen &= Origin != HeadOrigin.None;
+        session.Show(Origin, isSeen ? Draw : null);
+        if (isSeen) Note(Stopwatch.GetElapsedTime(start));
     }
 
     public void Dispose()
@@ -84,6 +88,15 @@ sealed class HeadsetShow : IDisposable
         share = 1 - (next - now) / (float)step;
     }
 
+    /// <summary>A graphics card goes on after the program: that it is late only shows when the headset leaves out a picture.</summary>
+    void Note(TimeSpan worked)
+    {
+        const float Nanoseconds = 1e9f;
+        float pictures = (session.DisplayTime - shown) / (float)session.Period;
+        shown = session.DisplayTime;
+        flat.Note(MathF.Max((float)worked.TotalSeconds * Nanoseconds / session.Period, pictures > 1.5f ? pictures : 0));
+    }
+
     void Draw(ReadOnlySpan<EyePicture> eyes)
     {
         flat.Draw(share, eyes);
@@ -98,6 +111,6 @@ sealed class HeadsetShow : IDisposable
         context.GL.BindFramebuffer(FramebufferTarget.ReadFramebuffer, eye.Buffer);
         context.GL.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
         context.GL.BlitFramebuffer(0, bottom, eye.Width, bottom + part, 0, 0, width, height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
-        context.Show();
+        flat.ShowMirrored();
     }
 }

@@ -1,20 +1,7 @@
 namespace Orvane;
 
-/// <summary>Keeps the state in step with <see cref="VRManager.UsingVR"/>.</summary>
+/// <summary>Tells the state whether the user wears a headset, which is decided when the program starts.</summary>
 public sealed class VRStatusUpdater : ProplessComponent
 {
-    bool usingVR;
-
-    protected override void OnCreated() => Tell(VRManager.UsingVR());
-
-    protected override void OnFrame()
-    {
-        if (VRManager.UsingVR() != usingVR) Tell(VRManager.UsingVR());
-    }
-
-    void Tell(bool value)
-    {
-        usingVR = value;
-        Dispatch(ACTIONS.VR_SET_ACTIVE, value);
-    }
+    protected override void OnCreated() => Dispatch(ACTIONS.VR_SET_ACTIVE, VRManager.UsingVR());
 }

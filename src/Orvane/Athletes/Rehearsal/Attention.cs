@@ -6,8 +6,8 @@ namespace Orvane;
 /// <summary>What the players of a play look at at one moment, and how far their hands mind the ball.</summary>
 sealed class Attention(PlayData play, float time, BallInstantData? ball, Dictionary<string, PlayerInstantData> players)
 {
-    /// <summary>Metres above the ground: eyes, which is also what others look at, and hands.</summary>
-    const float Eyes = AthleteMeasures.EyeHeight, Hands = 1.2f;
+    /// <summary>Metres above the ground.</summary>
+    const float Hands = 1.2f;
 
     /// <summary>Seconds before a catch in which hands go to where the ball will be.</summary>
     const float Reaching = 0.25f;
@@ -41,7 +41,12 @@ sealed class Attention(PlayData play, float time, BallInstantData? ball, Diction
         return dribble.Side == HAND.LEFT ? new Vector3(weight, 0, 1) : new Vector3(0, weight, 1);
     }
 
-    static Vector3 Head(PlayerInstantData player) => player.LocationInstant.Location + Vector3.UnitY * Eyes;
+    /// <summary>The eyes, which is also what others look at.</summary>
+    Vector3 Head(PlayerInstantData player)
+    {
+        float height = play.Players.PlayerDataById.GetValueOrDefault(player.PlayerId)?.Height ?? AthleteMeasures.PlayerHeight;
+        return player.LocationInstant.Location + Vector3.UnitY * (height - AthleteMeasures.EyesBelowTop);
+    }
 
     static Vector3 InTheAir(BallPassFlightInstantData flight)
     {

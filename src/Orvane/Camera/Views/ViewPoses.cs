@@ -15,8 +15,6 @@ readonly struct ViewPoses(
     ControlledPlayersState controlledPlayers, ControlledInstantsState controlledInstants, VRState vr, HardwareState hardware,
     PlayerTimeBasedState playerTimeBased)
 {
-    const float EyesBelowTop = 0.1f;
-
     readonly Vector3 position = camera.UserInputPositionOffset;
     readonly Vector3 rotation = camera.UserInputRotationOffset;
     readonly bool isSetUp = activeMode.ActiveMode == ACTIVE_MODES.PRACTICE_MODE_SETUP;
@@ -64,7 +62,7 @@ readonly struct ViewPoses(
         if (!vr.UsingVR)
         {
             float height = player.Object.Get<IPlayerFigure>()?.GetHeight() ?? PracticeFraming.PlayerHeight;
-            return new(player.Position + new Vector3(0, height - EyesBelowTop, 0), facing);
+            return new(player.Position + new Vector3(0, height - AthleteMeasures.EyesBelowTop, 0), facing);
         }
 
         Vector3 head = HeadsetCamera.Position(hardware);

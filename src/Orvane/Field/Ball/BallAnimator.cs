@@ -41,7 +41,7 @@ public abstract class RoundBallAnimator(Transform ballModel, float rotateSpeed) 
     }
 }
 
-public sealed class BasketballBallAnimator(Transform ballModel) : RoundBallAnimator(ballModel, rotateSpeed: 500)
+public sealed class BasketballBallAnimator(Transform ballModel) : RoundBallAnimator(ballModel, rotateSpeed: Spin.Basketball)
 {
     public override void AnimateStateAtTime(BallInstantData? instantData, float time, float dT)
     {
@@ -57,7 +57,7 @@ public sealed class BasketballBallAnimator(Transform ballModel) : RoundBallAnima
         new TimeBasedBasketballShoot(shoot, shootFromLocation);
 }
 
-public sealed class SoccerBallAnimator(Transform ballModel) : RoundBallAnimator(ballModel, rotateSpeed: 2000)
+public sealed class SoccerBallAnimator(Transform ballModel) : RoundBallAnimator(ballModel, rotateSpeed: Spin.SoccerBall)
 {
     public override void AnimateStateAtTime(BallInstantData? instantData, float time, float dT)
     {
@@ -85,15 +85,13 @@ public sealed class SoccerBallAnimator(Transform ballModel) : RoundBallAnimator(
 
 public sealed class UltimateBallAnimator(Transform discModel) : BallAnimator
 {
-    const float rotateSpeed = 2500;
-
     TimeBasedUltimatePass? ballPass;
     bool hasWarned;
 
     public override void AnimateStateAtTime(BallInstantData? instantData, float time, float dT)
     {
         if (instantData is not BallPassFlightInstantData flight || ballPass == null) return;
-        discModel.LocalRotation = Quaternion.Normalize(discModel.LocalRotation * Angles.About(Vector3.UnitY, dT * rotateSpeed));
+        discModel.LocalRotation = Quaternion.Normalize(discModel.LocalRotation * Angles.About(Vector3.UnitY, dT * Spin.Disc));
         Transform.LocalEuler = ballPass.GetBallRotationFromPercent(flight.PassType, flight.ComputePercentDone(time));
     }
 

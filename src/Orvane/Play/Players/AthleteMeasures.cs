@@ -6,8 +6,8 @@ public static class AthleteMeasures
     /// <summary>Metres.</summary>
     public const float PlayerHeight = 1.8f;
 
-    /// <summary>In metres: where others look at.</summary>
-    public const float EyeHeight = 1.65f;
+    /// <summary>Metres from the eyes to the top of the head.</summary>
+    public const float EyesBelowTop = 0.1f;
 
     /// <summary>Metres.</summary>
     public const float ChestHeight = 1.35f;

@@ -15,6 +15,9 @@ public sealed partial class TeleportLocomotion : OrvaneComponent<TeleportLocomot
     readonly LineVisual arc = new() { Width = 0.05f, EndWidth = 0.12f, StartColor = Color.White.WithAlpha(0.2f), EndColor = Color.White, SortingOrder = 60 };
     SceneObject mark = null!; // made before the first render
 
+    /// <summary>The one that aims, and which of both that is.</summary>
+    (HAND Side, Transform? Place) hand;
+
     public struct Props
     {
         public CameraState CameraState;
@@ -74,13 +77,20 @@ public sealed partial class TeleportLocomotion : OrvaneComponent<TeleportLocomot
 
     protected override void OnAfterFrame()
     {
-        if (!arc.IsEnabled || HandLook.Of(World, props.VrState.CurrentTeleport.Hand) is not { } hand) return;
-        Vector3 from = hand.Position + new Vector3(0, VRState.PointerYOffset, 0);
+        if (!arc.IsEnabled || Aiming() is not { } aiming) return;
+        Vector3 from = aiming.Position + new Vector3(0, VRState.PointerYOffset, 0);
         arc.Points.Clear();
-        arc.Points.AddRange(ComputeParabolicPath(from, hand.Forward * Speed));
+        arc.Points.AddRange(ComputeParabolicPath(from, aiming.Forward * Speed));
         arc.Version++;
         Vector2 field = Globals.GetFieldDimensionsBySport();
         Dispatch(ACTIONS.VR_TELEPORT_UPDATE_PREVIEW_POSITION,
             ComputeDestination(arc.Points[^1], from.Flat(), new Vector2(-field.X - Border, -Border), new Vector2(Border, field.Y + Border)));
+    }
+
+    Transform? Aiming()
+    {
+        HAND side = props.VrState.CurrentTeleport.Hand;
+        if (hand.Side != side || hand.Place.Live() == null) hand = (side, HandLook.Of(World, side));
+        return hand.Place;
     }
 }

@@ -23,7 +23,7 @@ static class Hands
     {
         float end = pass.EndTime();
         if (Configurator.Sport == SPORTS.SOCCER)
-            return pass.PassType == PASS_TYPES.AIR ? player.PlaceOf(player.ReferenceTransforms.Chest!, end) : LowerFoot(player, end);
+            return pass.PassType == PASS_TYPES.AIR ? player.PlaceOf(player.ReferenceTransforms.Chest!, end) : FrontFoot(player, end);
 
         Posture then = player.At(end);
         float most = Configurator.Sport == SPORTS.ULTIMATE ? DiscAside : BallAside;
@@ -32,11 +32,11 @@ static class Hands
         return then.Place + Angles.FromHeading(then.Heading + Math.Clamp(side, -most, most)) * ArmsLength + Vector3.UnitY * height;
     }
 
-    static Vector3 LowerFoot(IPlayerFigure player, float time)
+    /// <summary>Who runs takes the ball with the foot that is ahead: behind them it would be lost.</summary>
+    static Vector3 FrontFoot(IPlayerFigure player, float time)
     {
-        Transform left = player.ReferenceTransforms.LeftFoot!, right = player.ReferenceTransforms.RightFoot!;
-        // The toes themselves: what lies before them is low too when a foot swings up behind a runner.
-        float Height(Transform foot) => player.PlaceOf(foot.Object.Parent!.Transform, time).Y;
-        return player.PlaceOf(Height(left) < Height(right) ? left : right, time) with { Y = DribbleUtils.SOCCER_BALL_RADIUS };
+        Posture then = player.At(time);
+        Vector3 left = player.PlaceOf(player.ReferenceTransforms.LeftFoot!, time), right = player.PlaceOf(player.ReferenceTransforms.RightFoot!, time);
+        return (then.ToBody(left - right).Z > 0 ? left : right) with { Y = DribbleUtils.SOCCER_BALL_RADIUS };
     }
 }
