@@ -13,6 +13,7 @@ static class Starter
         addresses.Service = options.Service ?? ChosenService(world);
         var start = world.Get<StartOptions>();
         start.OpensDemoPlay = !options.StartsWithSignIn && !Globals.HasService;
+        start.OffersSessions = options.OffersSessions;
         if (options.Playbook is { } playbook) start.Playbook = File.ReadAllText(playbook);
         world.Scenes.LoadNow(SplashAnimation.SceneName);
     }

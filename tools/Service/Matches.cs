@@ -87,9 +87,9 @@ public sealed class Matches(Store store, Accounts accounts) : ISubject
         int Number(string name) => int.TryParse(context.Request.Query[name], CultureInfo.InvariantCulture, out int number) ? Math.Max(number, 0) : 0;
         _ = long.TryParse(context.Request.Query["created_after"], CultureInfo.InvariantCulture, out long after);
         IEnumerable<JsonNode> open = from each in matches
-            where MaySee(sender, each.Value) && each.Value.Sport == SportIn(context) && (long?)each.Value.Data["CreationTime"] > after
-            orderby (long?)each.Value.Data["CreationTime"]
-            select new JsonObject { ["id"] = each.Key, ["data"] = each.Value.Data.DeepClone() };
+                                     where MaySee(sender, each.Value) && each.Value.Sport == SportIn(context) && (long?)each.Value.Data["CreationTime"] > after
+                                     orderby (long?)each.Value.Data["CreationTime"]
+                                     select new JsonObject { ["id"] = each.Key, ["data"] = each.Value.Data.DeepClone() };
         return new JsonObject { ["matches"] = new JsonArray([.. open.Skip(Number("page") * Number("per_page")).Take(Number("per_page"))]) };
     }
 

@@ -91,6 +91,8 @@ public sealed partial class PlayerCharacter : OrvaneComponent<PlayerCharacter.Pr
         if (playerCollider != null) playerCollider.IsEnabled = display.ShowMeshes;
 
         SceneObject model = Object.Children[0];
+        // Only a user on the field has anything of a player to show.
+        if (player.playerType == PlayerIdType.NETWORKED && !PlayerDisplaySettings.HasBody(player, props.NetworkState)) return [NetworkedPlayerController.Element.PlayerData(player)];
         var children = new List<Element>(4)
         {
             PlayerColorizer.Element.Parent(model).PlayerData(player).Display(display).IsGhost(props.IsGhost)
@@ -100,6 +102,7 @@ public sealed partial class PlayerCharacter : OrvaneComponent<PlayerCharacter.Pr
             PlayerOverlays.Element.Display(display).PlayerData(player).Height(Height).Head(ReferenceTransforms.Head),
         };
         if (player.playerType == PlayerIdType.CONTROLLED) children.Add(ControllablePlayerController.Element.PlayerData(player));
+        if (player.playerType == PlayerIdType.NETWORKED) children.Add(NetworkedPlayerController.Element.PlayerData(player));
         if (player.playerType == PlayerIdType.AUTONOMOUS) children.Add(AutonomousPlayerController.Element.PlayerData(player).Instant(props.Instant));
         return children;
     }

@@ -32,6 +32,7 @@ public sealed partial class VRMainMenu : OrvaneComponent<VRMainMenu.Props>
         Make(topGroup, new IconButtonData("Change Play", () => Dispatch(ACTIONS.TOP_MENU_OPEN_PLAY_MENU), "exchange", Large: true)),
         Make(bottomGroup, new IconButtonData("Play Tools", () => Dispatch(ACTIONS.TOP_MENU_PLAY_DRAWER_OPEN), "bars")),
         Make(bottomGroup, new IconButtonData("Settings", () => Dispatch(ACTIONS.TOP_MENU_SETTINGS_SELECT), "settings")),
+        Make(bottomGroup, new IconButtonData("Connect", () => NetworkingMenuUIController.Open(Dispatch), "network")),
     ];
 
     protected override void Unmount() => Object.Destroy();

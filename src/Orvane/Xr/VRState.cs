@@ -27,6 +27,17 @@ public sealed class VRState : BaseStateContainer
     public bool UsingVR;
     public VR_CONTROLS Controls = VR_CONTROLS.GAMEPAD;
     public TeleportationObject CurrentTeleport;
+
+    /// <summary>The model of the controller that comes with a headset.</summary>
+    public static string GetTemplateModelName(string headset, HAND hand)
+    {
+        bool Has(string part) => headset.Contains(part, StringComparison.Ordinal);
+        bool isLeft = hand == HAND.LEFT;
+        return Has("Rift") && Has("CV1") ? isLeft ? HandController_A_L : HandController_A_R
+            : Has("Quest") && Has("2") ? isLeft ? HandController_B_L : HandController_B_R
+            : Has("Quest") || Has("Rift") && Has("S") ? isLeft ? HandController_C_L : HandController_C_R
+            : isLeft ? HandController_A_L : HandController_A_R;
+    }
 }
 
 /// <summary>A jump that is being aimed, or the last one. The facing is in degrees.</summary>

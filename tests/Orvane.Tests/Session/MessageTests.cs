@@ -10,8 +10,17 @@ public sealed class MessageTests : StoreFixture
 {
     static readonly OrvaneNetworkedPlayerData Kim = new()
     {
-        PlayerName = "Kim", HasCourtAvatar = true, Position = new(1, 2, 3), EulerRotation = new(4, 380, 6), IdentifierColor = new(0.1f, 0.2f, 0.3f),
-        HandTracking = true, VrDeviceName = null, LeftHandPosition = new(7, 8, 9), RightHandPosition = new(-7, 8, 9), LeftHandEuler = new(1, 1, 1), RightHandEuler = new(2, 2, 2),
+        PlayerName = "Kim",
+        HasCourtAvatar = true,
+        Position = new(1, 2, 3),
+        EulerRotation = new(4, 380, 6),
+        IdentifierColor = new(0.1f, 0.2f, 0.3f),
+        HandTracking = true,
+        VrDeviceName = null,
+        LeftHandPosition = new(7, 8, 9),
+        RightHandPosition = new(-7, 8, 9),
+        LeftHandEuler = new(1, 1, 1),
+        RightHandEuler = new(2, 2, 2),
     };
 
     public static TheoryData<ACTIONS, object?> Values => new()

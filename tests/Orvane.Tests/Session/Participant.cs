@@ -23,10 +23,12 @@ sealed class Participant : IDisposable
         world.Log.Written += entry => Log.Add(entry);
         using World.Scope scope = world.Enter();
         world.Get<Addresses>().Service = service.Address;
+        world.Get<StartOptions>().OffersSessions = true;
         Content.Register(world);
         world.Scenes.LoadNow(SceneState.InitialSceneName);
         world.Frames.StepUntil(() => world.Scenes.Find(SceneState.GameSharedSceneName) is { IsLoaded: true });
 
+        OrvaneStore.Instance.OnStoreUpdate += (_, now, _) => Toast = now.UIState.ToastMessageState.ToastMessage is { Length: > 0 } text ? text : Toast;
         Account account = service.Accounts.Find($"{name}@reds.example") ?? service.Accounts.Add($"{name}@reds.example", "quietharvest", "reds", name, $"{name} Reed");
         Globals.SetAuthToken(service.Accounts.Tokens.Issue(account.Id));
         Dispatch(ACTIONS.STORE_USER_DATA, new UserData { Id = account.Id, Attributes = new() { DisplayFirst = name, DisplayLast = $"{name} Reed" } });
@@ -38,7 +40,10 @@ sealed class Participant : IDisposable
     public NetworkState.NetworkStatus Status => Network.Status;
     public PlayData? Play => State.ActivePlayState.ActivePlay;
     public float Time => State.TimeState.AnimationTime;
-    public string? Toast => State.UIState.ToastMessageState.ToastMessage;
+    public string Route => State.RouteState.CurrentRoute.Id;
+
+    /// <summary>The last one; it is shown for a moment only.</summary>
+    public string? Toast { get; private set; }
     public string[] Names => [.. Network.ConnectedPlayersByNetId.Values.Select(user => user.PlayerName!).Order()];
 
     public void Step()
@@ -51,21 +56,21 @@ sealed class Participant : IDisposable
 
     public void Use(Action<Hand> use) => Do(() => use(hand));
 
-    public void OpenMenu()
+    public T Use<T>(Func<Hand, T> use)
     {
-        Dispatch(ACTIONS.GO_TO_ROUTE, Routes.Networking.Menu);
-        Dispatch(ACTIONS.NETWORK_MENU_OPEN);
+        using World.Scope scope = world.Enter();
+        return use(hand);
+    }
+
+    public void Do(Action action)
+    {
+        using World.Scope scope = world.Enter();
+        action();
     }
 
     public void Dispose()
     {
         using World.Scope scope = world.Enter();
         world.Dispose();
-    }
-
-    void Do(Action action)
-    {
-        using World.Scope scope = world.Enter();
-        action();
     }
 }

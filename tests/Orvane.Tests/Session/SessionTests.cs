@@ -49,6 +49,88 @@ public sealed class SessionTests : IDisposable
         AssertSame(coach, late);
     }
 
+    [Fact]
+    public void Everything_can_be_done_from_the_menu_and_who_leaves_is_gone_for_all()
+    {
+        Participant coach = Host(), milo = Join("Milo"), ines = Join("Ines");
+        milo.Use(hand => hand.Click("NetworkingButton"));
+        Step();
+        Assert.False(milo.Use(hand => hand.Sees("ObserveButton")));
+        milo.Use(hand => hand.Click("Leave"));
+        Until(() => coach.Toast == "Client guest disconnected");
+        Step();
+        Assert.Equal((SEARCHING_FOR_SERVERS, 0), (milo.Status, milo.Network.ConnectedNetworkIds.Count));
+        Assert.All([coach, ines], each => Assert.Equal(["Dana", "Ines"], each.Names));
+
+        // They come back from the list that the menu shows, and are nobody's double.
+        Until(() => milo.Use(hand => hand.Sees("Dana Reed")));
+        milo.Use(hand => hand.Click("Dana Reed"));
+        Until(() => milo.Status == IS_CONNECTED_CLIENT && ines.Names.Length == 3);
+        Assert.All(all, each => Assert.Equal(["Dana", "Ines", "Milo"], each.Names));
+
+        coach.Use(hand => hand.Click("NetworkingButton"));
+        coach.Use(hand => hand.Click("Stop Hosting"));
+        Until(() => all.TrueForAll(each => !each.Status.IsClient()));
+        Assert.All([milo, ines], each => Assert.Equal("Disconnected", each.Toast));
+        Until(() => service.Matches.Count == 0);
+    }
+
+    [Fact]
+    public void The_coach_looks_through_a_players_eyes_and_sends_everybody_to_a_player_and_a_place()
+    {
+        Participant coach = Host(), milo = Join("Milo");
+        coach.Use(hand => hand.Click("NetworkingButton"));
+        Until(() => coach.Use(hand => hand.Sees("ObserveButton")));
+        coach.Use(hand => hand.Click("ObserveButton"));
+        Step();
+        Assert.Equal(1, coach.Network.ObservedPlayerId);
+        coach.Use(hand => hand.Hit(Key.Escape));
+        coach.Use(hand => hand.Hit(Key.Escape));
+        Assert.Equal((0, "Empty"), (coach.Network.ObservedPlayerId, coach.Route));
+
+        string player = coach.Play!.Players.playerIds[2];
+        coach.Dispatch(ACTIONS.INPUT_PLAYER_CLICK, player);
+        Until(() => coach.Use(hand => hand.Sees("ConfirmButton")));
+        coach.Use(hand => hand.Click("ConfirmButton"));
+        Step();
+        Assert.Equal((player, CAMERA_VIEWS.FIRST, "Empty"), (milo.State.ActivePlayState.ActivePlayerId, milo.State.CameraState.CameraView, coach.Route));
+
+        coach.Dispatch(ACTIONS.INPUT_PLAYER_CLICK, player);
+        coach.Dispatch(ACTIONS.INPUT_COURT_INTERACT_CLICK, ("1-0", new Vector2(3, 12)));
+        Assert.Equal("Networking/MovePlayer", coach.Route);
+        Until(() => coach.Use(hand => hand.Sees("ConfirmButton")));
+        coach.Use(hand => hand.Click("ConfirmButton"));
+        Step();
+        Assert.Equal((CAMERA_VIEWS.FREE, "Empty"), (milo.State.CameraState.CameraView, coach.Route));
+        Vector3 camera = milo.State.CameraValuesState.CameraPosition;
+        Assert.Equal((3, 12), (camera.X, camera.Z));
+    }
+
+    [Fact]
+    public void Players_change_nothing_but_their_own_strokes_and_place()
+    {
+        Participant coach = Host(), milo = Join("Milo");
+        string? play = coach.Play!.Id;
+        foreach ((ACTIONS type, object? data, string answer) in new (ACTIONS, object?, string)[]
+        {
+            (ACTIONS.BOTTOM_MENU_SCRUB_SET_TIME, 2f, "Only the coach can modify play time"),
+            (ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, coach.State.ConfigState.Config.PlaysById.Keys[3], "Only the coach can load plays"),
+            (ACTIONS.PLAY_DRAWER_DRAW_CLEAR, null, "Only the coach can remove Drawings"),
+        })
+        {
+            milo.Dispatch(type, data);
+            Assert.Equal(answer, milo.Toast);
+        }
+
+        // A program that was tampered with sends what it likes.
+        milo.Do(() => KelvoNetworkComponent.Instance!.SendClientAction(new(ACTIONS.SYSTEM_LOAD_PLAY, "another")));
+        milo.Do(() => KelvoNetworkComponent.Instance!.SendClientAction(new(ACTIONS.HOST_MOVES_PLAYER, Vector2.One)));
+        milo.Do(() => KelvoNetworkComponent.Instance!.networkManager.SendToHost("nonsense"u8.ToArray()));
+        Step();
+        Assert.Equal((play, IS_HOSTING), (coach.Play?.Id, coach.Status));
+        Assert.Equal(3, coach.Log.Count(entry => entry.Kind == LogKind.Warning));
+    }
+
     void AssertSame(Participant coach, Participant player)
     {
         Assert.Equal((coach.Play?.Id, coach.Play?.PlayOption, coach.Time), (player.Play?.Id, player.Play?.PlayOption, player.Time));
@@ -75,7 +157,9 @@ public sealed class SessionTests : IDisposable
     Participant Host()
     {
         Participant coach = Add("Dana");
-        coach.Dispatch(ACTIONS.NETWORK_HOST_START);
+        coach.Use(hand => hand.Click("NetworkingButton"));
+        coach.Use(hand => hand.Click("Host a Session"));
+        coach.Use(hand => hand.Hit(Key.Escape));
         Until(() => service.Matches.Count == 1);
         Assert.Equal(IS_HOSTING, coach.Status);
         return coach;
@@ -84,10 +168,11 @@ public sealed class SessionTests : IDisposable
     Participant Join(string name)
     {
         Participant player = Add(name);
-        player.Dispatch(ACTIONS.NETWORK_FETCH_MATCHES);
-        Until(() => player.Network.OpenMatches.Count > 0);
-        player.Dispatch(ACTIONS.NETWORK_JOIN_MATCH, player.Network.OpenMatches[0]);
+        player.Use(hand => hand.Click("NetworkingButton"));
+        Until(() => player.Use(hand => hand.Sees("Dana Reed")));
+        player.Use(hand => hand.Click("Dana Reed"));
         Until(() => player.Status == IS_CONNECTED_CLIENT);
+        player.Use(hand => hand.Hit(Key.Escape));
         Step();
         return player;
     }

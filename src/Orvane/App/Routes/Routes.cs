@@ -11,10 +11,10 @@ public static class Routes
 
     public static class Networking
     {
-        public static readonly Route Menu = new("Networking/Menu", () => []);
-        public static readonly Route CoachMovePlayer = new("Networking/MovePlayer", () => []);
-        public static readonly Route CoachAssignPlayer = new("Networking/AssignPlayer", () => []);
-        public static readonly Route ObservePlayer = new("Networking/ObservePlayer", () => []);
+        public static readonly Route Menu = new("Networking/Menu", () => [NetworkingMenuUIController.Element]);
+        public static readonly Route CoachMovePlayer = new("Networking/MovePlayer", () => [NetworkedHostConfirmMovePlayer.Element]);
+        public static readonly Route CoachAssignPlayer = new("Networking/AssignPlayer", () => [NetworkedHostConfirmAssignPlayer.Element]);
+        public static readonly Route ObservePlayer = new("Networking/ObservePlayer", () => [UINetworkObservationWindow.Element]);
     }
 
     public static class Practice

@@ -10,4 +10,7 @@ public sealed class StartOptions
 
     /// <summary>Starts on the field with the playbook that comes along, its first play open, and knows of no sign-in.</summary>
     public bool OpensDemoPlay { get; set; } = true;
+
+    /// <summary>The bar over the field has a button that leads to sessions. In a headset the menu always has one.</summary>
+    public bool OffersSessions { get; set; }
 }

@@ -71,7 +71,7 @@ public readonly record struct PlayerDisplaySettings
     }
 
     /// <summary>Somebody who only watches a session has none.</summary>
-    static bool HasBody(PlayerData player, NetworkState network) =>
+    public static bool HasBody(PlayerData player, NetworkState network) =>
         player.playerType != PlayerIdType.NETWORKED
         || (int.TryParse(PlayerIdUtils.BaseId(player.Id), out int id) && network.ConnectedPlayersByNetId.GetValueOrDefault(id).HasCourtAvatar);
 }

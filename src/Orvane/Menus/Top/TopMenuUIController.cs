@@ -33,12 +33,17 @@ public sealed partial class TopMenuUIController : OrvaneComponent<TopMenuUIContr
 
     static bool IsBoard(in Props props) => props.ActiveModeState.PlayMode == PLAY_MODE_VIEWS.WHITEBOARD && !props.VRState.UsingVR;
 
-    protected override void DidAwake() => PlaybookButton.Clicked.AddLasting(() =>
+    protected override void DidAwake()
     {
-        // Beside the whiteboard there is only a list; the whole playbook needs the window.
-        if (IsBoard(props)) Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, false);
-        Dispatch(props.TopMenu.PlaybookButtonAction);
-    });
+        PlaybookButton.Clicked.AddLasting(() =>
+        {
+            // Beside the whiteboard there is only a list; the whole playbook needs the window.
+            if (IsBoard(props)) Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, false);
+            Dispatch(props.TopMenu.PlaybookButtonAction);
+        });
+        NetworkingButton.Object.SetActive(World.Get<StartOptions>().OffersSessions);
+        NetworkingButton.Clicked.AddLasting(() => NetworkingMenuUIController.Open(Dispatch));
+    }
 
     protected override IReadOnlyList<Element> Render()
     {

@@ -14,6 +14,7 @@ public sealed class Pulse : Component
     public float ScaleTime { get; init; } = 5;
     public float FadeStart { get; init; } = 1;
     public float TimeBetween { get; init; } = 1;
+    public Color Color { get; set; } = Color.White;
 
     Visual ring = null!; // found when created
     double pulseStart;
@@ -23,7 +24,7 @@ public sealed class Pulse : Component
     {
         pulseStart = World.Clock.Seconds;
         Transform.LocalScale = startScale;
-        Marks.Tint(ring, Color.White);
+        Marks.Tint(ring, Color);
     }
 
     protected override void OnCreated() => (ring, startScale) = (Object.Get<Visual>()!, Transform.LocalScale);
@@ -35,6 +36,6 @@ public sealed class Pulse : Component
         if (World.Clock.Seconds - pulseStart >= ScaleTime + TimeBetween) ResetPulse();
         float time = (float)(World.Clock.Seconds - pulseStart), grown = MathF.Min(time / ScaleTime, 1);
         Transform.LocalScale = startScale * (1 + grown * (ScaleFactor - 1));
-        if (time > FadeStart) Marks.Tint(ring, Color.White.WithAlpha(1 - Math.Clamp((time - FadeStart) / (ScaleTime - FadeStart), 0, 1)));
+        if (time > FadeStart) Marks.Tint(ring, Color.WithAlpha(1 - Math.Clamp((time - FadeStart) / (ScaleTime - FadeStart), 0, 1)));
     }
 }

@@ -19,6 +19,9 @@ public sealed partial class RegionSelectIndicator : OrvaneComponent<RegionSelect
     public struct Props
     {
         public Vector3 Location;
+
+        /// <summary>White without one.</summary>
+        public Color? Color;
     }
 
     Pulse pulse = null!; // found when it wakes up
@@ -35,6 +38,7 @@ public sealed partial class RegionSelectIndicator : OrvaneComponent<RegionSelect
     protected override IReadOnlyList<Element> Render()
     {
         Transform.Position = props.Location;
+        if (IsFirstRender) Marks.Recolor(Object, pulse.Color = props.Color ?? Engine.Color.White);
         if (Vector3.DistanceSquared(props.Location, oldProps.Location) >= 1e-10f) pulse.ResetPulse();
         return NoChildren;
     }

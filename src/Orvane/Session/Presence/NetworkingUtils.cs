@@ -17,19 +17,19 @@ public static class NetworkingUtils
     public static void SendPlayerDataToHost(
         Action<OrvaneAction> dispatch, string? name, HardwareState.VrHardwareInfo hmd, string deviceName, HardwareState.VrHardwareInfo leftHand,
         HardwareState.VrHardwareInfo rightHand, bool onCourt) => Send(dispatch, new()
-    {
-        PlayerName = name,
-        HasCourtAvatar = onCourt,
-        Position = hmd.Position,
-        EulerRotation = hmd.Rotation,
-        IdentifierColor = NetworkState.NetworkIdColor,
-        HandTracking = true,
-        VrDeviceName = deviceName,
-        LeftHandPosition = leftHand.Position,
-        RightHandPosition = rightHand.Position,
-        LeftHandEuler = leftHand.Rotation,
-        RightHandEuler = rightHand.Rotation,
-    });
+        {
+            PlayerName = name,
+            HasCourtAvatar = onCourt,
+            Position = hmd.Position,
+            EulerRotation = hmd.Rotation,
+            IdentifierColor = NetworkState.NetworkIdColor,
+            HandTracking = true,
+            VrDeviceName = deviceName,
+            LeftHandPosition = leftHand.Position,
+            RightHandPosition = rightHand.Position,
+            LeftHandEuler = leftHand.Rotation,
+            RightHandEuler = rightHand.Rotation,
+        });
 
     /// <summary>First this device notes it for itself: sent, the action is the host's or a player's.</summary>
     static void Send(Action<OrvaneAction> dispatch, OrvaneNetworkedPlayerData user)

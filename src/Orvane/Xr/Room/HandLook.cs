@@ -20,8 +20,7 @@ public sealed class HandLook(HandRay ray) : Component
         var ray = new HandRay(hand == HAND.LEFT);
         var look = new HandLook(ray);
         var made = new SceneObject(NameOf(hand), ray, look);
-        // A fist holds it steeper than it points.
-        made.Add(new SceneObject("controller", new MeshVisual { Mesh = HandMesh.Controller, Materials = [Dark, Light] }) { Transform = { LocalEuler = new Vector3(-35, 0, 0) } });
+        made.Add(Controller());
         // A line is flat; two that cross can be seen from all sides.
         foreach (float roll in new[] { 0f, 90 })
         {
@@ -32,6 +31,10 @@ public sealed class HandLook(HandRay ray) : Component
 
         return made;
     }
+
+    /// <summary>A fist holds it steeper than it points.</summary>
+    public static SceneObject Controller() =>
+        new("controller", new MeshVisual { Mesh = HandMesh.Controller, Materials = [Dark, Light] }) { Transform = { LocalEuler = new Vector3(-35, 0, 0) } };
 
     public static Transform? Of(World world, HAND hand) => world.Scenes.Objects().FirstOrDefault(each => each.Name == NameOf(hand))?.Transform;
 

@@ -1,0 +1,48 @@
+using Engine;
+using Engine.Ui;
+using static Engine.Ui.Make;
+
+namespace Orvane;
+
+static class NetworkingMenu
+{
+    const float Inner = 352;
+
+    [Template("NetworkingMenu")]
+    public static SceneObject Build()
+    {
+        SceneObject close = IconButton("close", ButtonLook.Quiet).Named("ExitButton").Pin(Side.TopRight, 9, 12, 56, 56).Out(out Button exit);
+        SceneObject title = Text("Session", Theme.Heading).At(24, 26, 280, 28);
+        SceneObject status = Text("", Theme.Body, Theme.Text2).Named("Status").At(24, 57, 280, 26).Out(out Label statusText);
+
+        SceneObject host = Button("Host a Session", ButtonLook.Secondary, "coach").Named("StartHostButton").Stretched().Sized(height: 48).Out(out Button startHost);
+        SceneObject end = Button("Stop Hosting", ButtonLook.Secondary, "stop").Named("StopHostButton").Stretched().Sized(height: 48).Out(out Button stopHost);
+        SceneObject leave = Button("Leave", ButtonLook.Secondary).Named("StopClientButton").Sized(120, 48).Out(out Button stopClient);
+
+        SceneObject entries = Column(12, new Padding(0, 0, 0, 4)).Named("Entries").Fitted().Out(out UiRect content);
+        SceneObject nobody = Box(
+            Icon("network", Theme.Text2).Pin(Side.Top, 0, 84, 48, 48),
+            Text("No sessions yet", Theme.Heading with { Align = TextAlign.Center }).Pin(Side.Top, 0, 148, Inner, 28),
+            Text("Your coach’s session shows up here as soon as it is open.", Theme.Body with { Align = TextAlign.Center }, Theme.Text2).Pin(Side.Top, 0, 182, 300, 54));
+
+        SceneObject panel = Panel().Pin(Side.Center, 0, 0, 400, 576).Holding(
+            title, status, close,
+            Row(12, default, host, end, leave).At(24, 104, Inner, 48),
+            Text("", Theme.Caption, Theme.Text2).Named("ListCaption").At(24, 176, Inner, 18).Out(out Label caption),
+            nobody.Fill(new Padding(24, 176, 24, 24)).Off(),
+            Scrolling(entries).Named("List").Fill(new Padding(24, 204, 24, 16)).Out(out SceneObject list));
+
+        return new SceneObject("NetworkingMenu", new Canvas { Order = ScreenOrder.Dialogs }, new Modal(), new NetworkingMenuUIController
+        {
+            exit_button = exit,
+            startHost_button = startHost,
+            stopHost_button = stopHost,
+            stopClient_button = stopClient,
+            scrollview = list,
+            scrollviewContent_uiRect = content,
+            status_text = statusText,
+            ListCaption = caption,
+            Nobody = nobody,
+        }).Holding(Plate(Theme.Veil).Fill(), panel);
+    }
+}

@@ -1,0 +1,84 @@
+using System.Globalization;
+using Engine;
+using Engine.Ui;
+using Kelvo;
+using static Orvane.NetworkState.NetworkStatus;
+
+namespace Orvane;
+
+/// <summary>Hosts, finds, joins and leaves a session, and shows who is in it. While it shows the open sessions it keeps asking for them.</summary>
+[AutoGenerateComponentMethods]
+[MountMethod_PooledTemplate]
+public sealed partial class NetworkingMenuUIController : OrvaneComponent<NetworkingMenuUIController.Props>
+{
+    public struct Props
+    {
+        public NetworkState Network;
+        public RouteState RouteState;
+    }
+
+    public required Button exit_button { get; init; }
+    public required Button startHost_button { get; init; }
+    public required Button stopHost_button { get; init; }
+    public required Button stopClient_button { get; init; }
+    public required SceneObject scrollview { get; init; }
+    public required UiRect scrollviewContent_uiRect { get; init; }
+    public required Label status_text { get; init; }
+    public required Label ListCaption { get; init; }
+    public required SceneObject Nobody { get; init; }
+
+    static string TemplatePath(Props props) => "NetworkingMenu";
+    static int MaxPoolSize(Props props) => 1;
+
+    /// <summary>What every button does that leads here.</summary>
+    public static void Open(Action<OrvaneAction> dispatch)
+    {
+        dispatch(new(ACTIONS.GO_TO_ROUTE, Routes.Networking.Menu));
+        dispatch(new(ACTIONS.NETWORK_MENU_OPEN));
+    }
+
+    protected override void DidAwake()
+    {
+        exit_button.Clicked.AddLasting(Leave);
+        Object.Get<Modal>()!.Cancelled.AddLasting(Leave);
+        startHost_button.Clicked.AddLasting(() => Dispatch(ACTIONS.NETWORK_HOST_START));
+        stopHost_button.Clicked.AddLasting(() => Dispatch(ACTIONS.NETWORK_HOST_STOP));
+        stopClient_button.Clicked.AddLasting(() => Dispatch(ACTIONS.NETWORK_CLIENT_EXIT));
+    }
+
+    protected override void OnFrame()
+    {
+        if (!mounted || props.Network.Status != SEARCHING_FOR_SERVERS) return;
+        if (World.Clock.Seconds > props.Network.TimeLastSearchedForHosts + NetworkState.MatchSearchInterval) Dispatch(ACTIONS.NETWORK_FETCH_MATCHES);
+    }
+
+    protected override IReadOnlyList<Element> Render()
+    {
+        NetworkState network = props.Network;
+        bool isSearching = network.Status == SEARCHING_FOR_SERVERS, isInSession = network.Status.IsClient();
+        startHost_button.Object.SetActive(network.Status != IS_HOSTING);
+        startHost_button.IsInteractable = network.Status != IS_CONNECTED_CLIENT;
+        stopHost_button.Object.SetActive(network.Status == IS_HOSTING);
+        stopClient_button.Object.SetActive(network.Status == IS_CONNECTED_CLIENT);
+        scrollview.SetActive(isSearching || isInSession);
+        status_text.Text = network.StatusText ?? "";
+        ListCaption.Text = isInSession ? "In this session" : isSearching && network.OpenMatches.Count > 0 ? "Join a coach" : "";
+        Nobody.SetActive(isSearching && network.OpenMatches.Count == 0);
+        return isSearching ? [.. network.OpenMatches.Select(Match)] : isInSession ? [.. network.ConnectedPlayersByNetId.OrderBy(user => user.Key).Select(User)] : NoChildren;
+    }
+
+    protected override void Unmount() => LocalPoolManager.Free(Object);
+
+    void Leave()
+    {
+        Dispatch(ACTIONS.NETWORK_MENU_CLOSE);
+        Dispatch(ACTIONS.GO_BACK_ROUTE);
+    }
+
+    Element Match(SessionMatch match) => ButtonComponent.Element.Key($"match {match.Id}").Parent(scrollviewContent_uiRect.Object)
+        .Text(match.CoachName.Length > 0 ? match.CoachName : "Coach").Data(match).Callback(chosen => Dispatch(ACTIONS.NETWORK_JOIN_MATCH, chosen));
+
+    Element User(KeyValuePair<int, OrvaneNetworkedPlayerData> user) => UINetworkedUserSummaryHandler.Element
+        .Key(user.Key.ToString(CultureInfo.InvariantCulture)).Parent(scrollviewContent_uiRect.Object)
+        .DeviceIsHost(props.Network.Status == IS_HOSTING).ClientColor(user.Value.IdentifierColor).ClientName(user.Value.PlayerName ?? "").NetworkingId(user.Key);
+}

@@ -1,0 +1,76 @@
+using Engine;
+using Engine.Rendering;
+using Engine.Ui;
+using Kelvo;
+
+namespace Orvane;
+
+/// <summary>A user who watches the play: a head in their colour where their camera is, and a camera that shows the coach what they see.</summary>
+[AutoGenerateComponentMethods]
+[MountMethod_PooledTemplate]
+public sealed partial class NetworkedClientAvatar : OrvaneComponent<NetworkedClientAvatar.Props>
+{
+    static readonly Material Visor = new() { Color = Theme.Ink0 }, Eyes = new() { Color = Color.White, Emission = Color.White.Darken(0.4f) };
+
+    public struct Props
+    {
+        public OrvaneNetworkedPlayerData NetworkedPlayerData;
+        public bool Spectating;
+    }
+
+    public required MeshVisual mesh { get; init; }
+    public required Camera renderTextureCamera { get; init; }
+
+    static string TemplatePath(Props props) => "NetworkedClientAvatar";
+    static int MaxPoolSize(Props props) => 5;
+
+    [Template("NetworkedClientAvatar")]
+    public static SceneObject Build()
+    {
+        var mesh = new MeshVisual { Mesh = HeadMesh.Head, ThrowsShadow = true };
+        var camera = new Camera { IsEnabled = false, FieldOfView = CameraState.WideLens };
+        return new SceneObject("NetworkedClientAvatar", new NetworkedClientAvatar { mesh = mesh, renderTextureCamera = camera }).Add(
+            new SceneObject("Head", mesh), new SceneObject("Eyes", camera));
+    }
+
+    protected override void DidAwake()
+    {
+        mesh.Materials = [new Material(), new Material(), Visor, Eyes];
+        renderTextureCamera.Target = ObservedPicture.Of(World);
+        // Their own head is not in their way.
+        renderTextureCamera.VisibleLayers = ~SceneLayers.Mask(SceneLayers.ObservedHead);
+        renderTextureCamera.PointerLayers = 0;
+    }
+
+    protected override IReadOnlyList<Element> Render()
+    {
+        OrvaneNetworkedPlayerData user = props.NetworkedPlayerData;
+        (Transform.Position, Transform.Rotation) = (user.Position, Angles.FromEuler(user.EulerRotation));
+        mesh.Materials[(int)HeadMesh.Slot.Head].Color = user.IdentifierColor;
+        mesh.Materials[(int)HeadMesh.Slot.Ears].Color = user.IdentifierColor.Darken(0.45f);
+        mesh.Object.Layer = props.Spectating ? SceneLayers.ObservedHead : SceneLayers.Default;
+        renderTextureCamera.IsEnabled = props.Spectating;
+        if (!user.HandTracking || user.VrDeviceName is not { Length: > 0 } headset) return NoChildren;
+        return
+        [
+            TemplateComponent.Element.Key("NetworkedPlayerModel_LeftHand").TemplatePath(VRState.GetTemplateModelName(headset, HAND.LEFT))
+                .Position(user.LeftHandPosition).EulerRotation(user.LeftHandEuler),
+            TemplateComponent.Element.Key("NetworkedPlayerModel_RightHand").TemplatePath(VRState.GetTemplateModelName(headset, HAND.RIGHT))
+                .Position(user.RightHandPosition).EulerRotation(user.RightHandEuler),
+        ];
+    }
+
+    protected override void Unmount()
+    {
+        renderTextureCamera.IsEnabled = false;
+        LocalPoolManager.Free(Object);
+    }
+}
+
+/// <summary>The picture that the camera of an observed user draws and the coach's window shows. There is one at a time.</summary>
+public sealed class ObservedPicture
+{
+    public RenderTarget Target { get; } = new(1110, 624);
+
+    public static RenderTarget Of(World world) => world.Get<ObservedPicture>().Target;
+}
