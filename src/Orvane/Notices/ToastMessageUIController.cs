@@ -13,12 +13,16 @@ public sealed partial class ToastMessageUIController : OrvaneComponent<ToastMess
     /// <summary>Beside the whiteboard's panel, or in the middle.</summary>
     const float OnWhiteboard = 0.4f, OnField = 0.5f;
 
+    /// <summary>Below the play's name; or above the play bar, while the place below the name is for questions.</summary>
+    const float FromTop = 96, FromBottom = 120, Height = 44;
+
     public required SceneObject ToastMessageCanvas { get; init; }
     public required ToastMessage AlertMessage { get; init; }
 
     public struct Props
     {
         public ActiveModeState ActiveModeState;
+        public ActivePlayState ActivePlayState;
         public ToastMessageUIState ToastMessageState;
     }
 
@@ -43,7 +47,7 @@ public sealed partial class ToastMessageUIController : OrvaneComponent<ToastMess
         switch (props.ActiveModeState.ActiveMode)
         {
             case ACTIVE_MODES.PLAY_MODE or ACTIVE_MODES.PRACTICE_MODE_SETUP or ACTIVE_MODES.PRACTICE_MODE:
-                if (props.ActiveModeState.PlayMode != oldProps.ActiveModeState.PlayMode) Place(props.ActiveModeState.PlayMode);
+                Place(props.ActiveModeState.PlayMode, props.ActivePlayState.ShowQuestions);
                 return true;
             case ACTIVE_MODES.SETTINGS_MENU_ACTIVE:
                 if (oldProps.ActiveModeState.ActiveMode != ACTIVE_MODES.SETTINGS_MENU_ACTIVE) AlertMessage.EndMessage();
@@ -54,11 +58,11 @@ public sealed partial class ToastMessageUIController : OrvaneComponent<ToastMess
         }
     }
 
-    void Place(PLAY_MODE_VIEWS view)
+    void Place(PLAY_MODE_VIEWS view, bool isQuiz)
     {
         UiRect rect = AlertMessage.Object.Get<UiRect>()!;
-        float x = view == PLAY_MODE_VIEWS.WHITEBOARD ? OnWhiteboard : OnField;
-        (rect.AnchorMin, rect.AnchorMax) = (new Vector2(x, rect.AnchorMin.Y), new Vector2(x, rect.AnchorMax.Y));
+        rect.AnchorMin = rect.AnchorMax = new Vector2(view == PLAY_MODE_VIEWS.WHITEBOARD ? OnWhiteboard : OnField, isQuiz ? 0 : 1);
+        rect.AnchoredPosition = new Vector2(0, isQuiz ? FromBottom + Height : -FromTop);
     }
 
     [SceneContent(SceneState.InitialSceneName)]
@@ -67,7 +71,7 @@ public sealed partial class ToastMessageUIController : OrvaneComponent<ToastMess
         SceneObject toast = Pill(Theme.Glass, Theme.Low).Named("Toast")
             .With(new HorizontalLayout { Padding = new Padding(24, 0, 24, 0), Vertical = TextVertical.Middle }).Fitted(width: true, height: false)
             .Holding(Text("", Theme.Control).Out(out Label text))
-            .Pin(Side.Top, 0, 96, 200, 44).With(new FadeGroup { BlocksPointer = false }).Out(out FadeGroup fade);
+            .Pin(Side.Top, 0, FromTop, 200, Height).With(new FadeGroup { BlocksPointer = false }).Out(out FadeGroup fade);
         toast.Add(new ToastMessage { ToastText = text, Fade = fade });
 
         SceneObject canvas = new SceneObject("ToastMessage", new Canvas { Order = ScreenOrder.Toast }).Holding(toast);

@@ -6,6 +6,9 @@ public static class ScreenOrder
     /// <summary>Everything that belongs to the play or to a menu.</summary>
     public const int Menus = 0;
 
+    /// <summary>Panels that reach over the bars in a small window.</summary>
+    public const int Panels = 1;
+
     /// <summary>Menus that take the whole screen.</summary>
     public const int FullMenus = 5;
     public const int Dialogs = 10;

@@ -35,7 +35,8 @@ static partial class QuestionFraming
     {
         if (state.CameraState is not { CameraView: CAMERA_VIEWS.FREE, MainCamera: { IsDestroyed: false } camera }) return default;
         bool isText = question.ChoiceType == CHOICE_TYPE.TEXT;
-        float unit = World.Current.Get<CanvasSet>().Scale, bottom = unit * (isText ? Bar : BarAndKeys), top = unit * (isText ? Label : Pointer);
+        CanvasSet canvases = World.Current.Get<CanvasSet>();
+        float unit = canvases.Scale, bottom = unit * (isText ? Bar : BarAndKeys), top = canvases.FieldScale * (isText ? Label : Pointer);
         Rect window = camera.PixelRect;
         var free = new Rect(window.X + Sides * unit, window.Y + bottom, window.Width - 2 * Sides * unit, panel.Y - top - window.Y - bottom);
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Engine.Ui;
 using Kelvo;
@@ -14,7 +15,12 @@ public sealed partial class QuizResultsSubController : OrvaneComponent<QuizResul
     const float CountUpTime = 1.5f, CountUpDelay = 0.5f;
 
     /// <summary>Of the left side, which holds the grade.</summary>
-    const float Side = 400;
+    const float Column = 400;
+
+    /// <summary>Of the same part when it stands above the answers, in a window that is higher than wide.</summary>
+    const float Head = 304;
+
+    const float RingSize = 248;
 
     public struct Props
     {
@@ -29,6 +35,8 @@ public sealed partial class QuizResultsSubController : OrvaneComponent<QuizResul
     public required Ring gradeImage { get; init; }
     public required SceneObject breakdownsContainer { get; init; }
     public required UIButtonHandler retryButton { get; init; }
+    public required SceneObject summary { get; init; }
+    public required SceneObject answers { get; init; }
 
     bool startedAnim;
 
@@ -41,22 +49,19 @@ public sealed partial class QuizResultsSubController : OrvaneComponent<QuizResul
     {
         SceneObject ring = new SceneObject("Grade", new UiRect(), new Ring { Width = 18, Color = Theme.Text1, Track = Theme.Ink4, CatchesPointer = false })
             .Out(out Ring gradeRing).Holding(
-                Text("0", new TextStyle(92, 900, Theme.Text1) { Align = TextAlign.Center }).Pin(Engine.Ui.Side.Center, 0, -6, 220, 92).Out(out Label grade),
-                Text("out of 100", Theme.Control with { Align = TextAlign.Center }, Theme.Text2).Pin(Engine.Ui.Side.Center, 0, 46, 220, 24));
-        SceneObject left = Plate(Theme.Ink0).Named("Summary").Pin(Engine.Ui.Side.Left, 0, 0, Side, 0).Holding(
+                Text("0", new TextStyle(92, 900, Theme.Text1) { Align = TextAlign.Center }).Pin(Side.Center, 0, -6, 220, 92).Out(out Label grade),
+                Text("out of 100", Theme.Control with { Align = TextAlign.Center }, Theme.Text2).Pin(Side.Center, 0, 46, 220, 24));
+        SceneObject summary = Plate(Theme.Ink0).Named("Summary").Holding(
             Text("Quiz results", Theme.Title).At(40, 28, 320, 34),
             Text("", Theme.Body with { MaxLines = 2 }, Theme.Text2).Named("Subject").At(40, 68, 320, 52).Set<Label>(label => label.Vertical = TextVertical.Top).Out(out Label subject),
-            ring.At(76, 176, 248, 248),
-            Button("Try Again", ButtonLook.Primary, "restart").Named("Retry").Sends(ACTIONS.IN_PLAY_QUIZ_RETRY).Pin(Engine.Ui.Side.Bottom, 0, 40, 320, 60)
+            ring,
+            Button("Try Again", ButtonLook.Primary, "restart").Named("Retry").Sends(ACTIONS.IN_PLAY_QUIZ_RETRY)
                 .Set<Label>(label => (label.FontSize, label.Weight) = (20, 700)).Out(out UIButtonHandler retry));
-        UiRect place = left.Get<UiRect>()!;
-        (place.AnchorMin, place.AnchorMax, place.OffsetMin, place.OffsetMax) = (new(0, 0), new(0, 1), new(0, 0), new(Side, 0));
-
-        SceneObject breakdowns = Column(8, new Padding(0, 0, 18, 40)).Named("Breakdowns").Fitted();
-        SceneObject right = Box(
+        SceneObject breakdowns = Make.Column(8, new Padding(0, 0, 18, 40)).Named("Breakdowns").Fitted();
+        SceneObject answers = Box(
             Text("What you answered", Theme.Heading).At(40, 31, 600, 28),
-            IconButton("close", ButtonLook.Quiet).Named("ExitButton").Sends(ACTIONS.IN_PLAY_QUIZ_CLOSE).Pin(Engine.Ui.Side.TopRight, 20, 20, 56, 56),
-            Scrolling(breakdowns).Fill(new Padding(40, 92, 22, 0))).Fill(new Padding(Side, 0, 0, 0));
+            IconButton("close", ButtonLook.Quiet).Named("ExitButton").Sends(ACTIONS.IN_PLAY_QUIZ_CLOSE).Pin(Side.TopRight, 20, 20, 56, 56),
+            Scrolling(breakdowns).Fill(new Padding(40, 92, 22, 0)));
         return new SceneObject("QuizResults", new Canvas { Order = ScreenOrder.FullMenus }, new Modal(), new QuizResultsSubController
         {
             subheaderText = subject,
@@ -64,10 +69,17 @@ public sealed partial class QuizResultsSubController : OrvaneComponent<QuizResul
             gradeImage = gradeRing,
             breakdownsContainer = breakdowns,
             retryButton = retry,
-        }).Holding(Plate(Theme.Ink1).Fill(), left, right);
+            summary = summary,
+            answers = answers,
+        }).Holding(Plate(Theme.Ink1).Fill(), Box(summary, answers).Fill().With(new ReadableSize { Room = new Vector2(780, 560) }));
     }
 
-    protected override void DidAwake() => Object.Get<Modal>()!.Cancelled.Add(() => Dispatch(ACTIONS.IN_PLAY_QUIZ_CLOSE));
+    protected override void DidAwake()
+    {
+        Object.Get<Modal>()!.Cancelled.Add(() => Dispatch(ACTIONS.IN_PLAY_QUIZ_CLOSE));
+        summary.Parent!.Get<UiRect>()!.SizeChanged += LayOut;
+        LayOut();
+    }
 
     protected override IReadOnlyList<Element> Render()
     {
@@ -79,6 +91,16 @@ public sealed partial class QuizResultsSubController : OrvaneComponent<QuizResul
     }
 
     protected override void Unmount() => Object.Destroy();
+
+    void LayOut()
+    {
+        Vector2 room = summary.Parent!.Get<UiRect>()!.Size;
+        bool isStacked = room.Y > room.X;
+        summary.Fill(isStacked ? new Padding(0, 0, 0, room.Y - Head) : new Padding(0, 0, room.X - Column, 0));
+        answers.Fill(isStacked ? new Padding(0, Head, 0, 0) : new Padding(Column, 0, 0, 0));
+        gradeImage.Object.At(isStacked ? room.X - 40 - RingSize : 76, isStacked ? 28 : 176, RingSize, RingSize);
+        retryButton.Object.Pin(isStacked ? Side.BottomLeft : Side.Bottom, isStacked ? 40 : 0, isStacked ? 28 : 40, 320, 60);
+    }
 
     /// <summary>What has left the playbook meanwhile is called what it was called at the start.</summary>
     string SubjectOf(QuestionsUIState.PlayTest test)
