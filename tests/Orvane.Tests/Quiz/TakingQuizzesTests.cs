@@ -59,6 +59,54 @@ public sealed class TakingQuizzesTests : StoreFixture
     }
 
     [Fact]
+    public void A_quiz_can_be_taken_with_keys_alone()
+    {
+        OpenPlaybook(SPORTS.BASKETBALL);
+        hand.Click("Quiz this Playlist");
+        hand.Hit(Key.Space);
+        AwaitQuestion();
+        hand.Wait(0.5f);
+        for (int i = 0; i < 30 && world.Get<Focus>().Selected?.Object.Name != "Answer Defense Player (PG)"; i++) hand.Hit(Key.Tab);
+        AnswerAndGoOn();
+        Assert.Equal(["aut:b01"], (List<string>)quiz.CurrentQuiz!.Answers.Values.Single());
+
+        AwaitQuestion();
+        hand.Wait(0.5f);
+        hand.Hold(Key.Right, 0.3f);
+        hand.Hit(Key.Space);
+        Vector3 first = (Vector3)quiz.Answers![0]!;
+        hand.Hold(Key.Right, 0.3f);
+        AnswerAndGoOn();
+        Assert.True(SeenAt((Vector3)quiz.CurrentQuiz!.Answers.Values.Single()).X > SeenAt(first).X + 100);
+
+        void AnswerAndGoOn()
+        {
+            hand.Hit(Key.Enter);
+            Assert.True(Answering.HasAnswer(question, quiz.Answers!));
+            if (quiz.Stage == STAGE.SHOW_PROMPT) hand.Hit(Key.Enter);
+            Assert.Equal(STAGE.SHOW_ANSWER, quiz.Stage);
+            hand.Hit(Key.Enter);
+            Assert.Equal(STAGE.NONE, quiz.Stage);
+        }
+    }
+
+    [Fact]
+    public void No_time_runs_out_while_another_menu_is_open()
+    {
+        OpenPlaybook(SPORTS.BASKETBALL);
+        hand.Click("Quiz this Playlist");
+        hand.Click("PlayPauseButton");
+        AwaitQuestion();
+        hand.Click("ExitButton");
+        float before = quiz.TimeRemaining;
+        hand.Wait(5);
+        Assert.Equal(before, quiz.TimeRemaining);
+        hand.Click("Keep Going");
+        hand.Wait(1);
+        Assert.Equal(before - 1, quiz.TimeRemaining, 0.2f);
+    }
+
+    [Fact]
     public void Who_leaves_for_the_playbook_gets_there_past_the_results()
     {
         OpenPlaybook(SPORTS.BASKETBALL);
@@ -140,10 +188,15 @@ public sealed class TakingQuizzesTests : StoreFixture
                 foreach (string id in players.PlayerIDs) hand.Click($"Answer {state.WorldObjectsState.PlayerTransformForId[id].Object.Name}");
                 break;
             case RegionChoice region:
-                Vector3 seen = world.Get<CameraSet>().OfWindow!.ToScreen(region.Data.Position);
-                hand.Click(new Vector2(seen.X, seen.Y));
+                hand.Click(SeenAt(region.Data.Position));
                 break;
         }
+    }
+
+    Vector2 SeenAt(Vector3 place)
+    {
+        Vector3 seen = world.Get<CameraSet>().OfWindow!.ToScreen(place);
+        return new Vector2(seen.X, seen.Y);
     }
 
     void OpenPlaybook(SPORTS sport)

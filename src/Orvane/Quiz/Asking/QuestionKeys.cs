@@ -13,6 +13,7 @@ public sealed class QuestionKeys : Component
     public required Button Next { get; init; }
 
     bool usesKeys;
+    int changedIn;
     Func<Control?>? first;
 
     Focus Focus => World.Get<Focus>();
@@ -20,26 +21,32 @@ public sealed class QuestionKeys : Component
     /// <param name="first">Where to begin, once the answers are there.</param>
     public void Begin(Func<Control?> first)
     {
-        if (usesKeys || Focus.IsShown) this.first = first;
+        changedIn = World.Clock.Frame;
+        if (usesKeys) this.first = first;
     }
 
     public void Answered()
     {
-        first = null;
-        if (Focus.IsShown) Focus.Select(Next, isShown: true);
+        (first, changedIn) = (null, World.Clock.Frame);
+        if (usesKeys) Focus.Select(Next, isShown: true);
     }
-
-    /// <summary>The focus goes away with the panel, but the next question is to find it.</summary>
-    public void End() => (usesKeys, first) = (Focus.IsShown, null);
 
     protected override void OnFrame()
     {
+        foreach (InputEvent input in World.Input.Events)
+        {
+            if (input.Kind == InputKind.PointerDown) usesKeys = false;
+            // The others also move the camera, which a hand at the mouse may do.
+            else if (input is { Kind: InputKind.KeyDown, Key: Key.Tab or Key.Enter or Key.Space }) usesKeys = true;
+        }
+
         if (first?.Invoke() is { IsRunning: true } answer && !Focus.HasModal)
         {
             first = null;
             Focus.Select(answer, isShown: true);
         }
 
-        if (World.Input.WasPressed(Key.Enter) && !Focus.Takes(Key.Enter) && !Focus.HasModal && Next is { IsRunning: true, IsUsable: true }) Next.Click();
+        // The press that submitted does not also lead on.
+        if (World.Input.WasPressed(Key.Enter) && changedIn < World.Clock.Frame && !Focus.Takes(Key.Enter) && !Focus.HasModal && Next is { IsRunning: true, IsUsable: true }) Next.Click();
     }
 }

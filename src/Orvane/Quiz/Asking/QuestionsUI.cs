@@ -99,5 +99,5 @@ static class QuestionsUI
             Text("Leave the quiz?", Theme.Heading).At(24, 24, 432, 28),
             Text("Questions that you have not answered count as wrong.", Theme.Body, Theme.Text2).At(24, 60, 432, 52),
             Button("End Quiz", ButtonLook.Secondary).Named("EndButton").Sends(ACTIONS.QUIZ_EARLY_EXIT_END).At(24, 134, 160, Control),
-            Button("Keep Going", ButtonLook.Primary).Named("KeepGoingButton").Sends(ACTIONS.QUIZ_EARLY_EXIT_CONTINUE).At(196, 134, 260, Control)));
+            Button("Keep Going", ButtonLook.Primary).Named("KeepGoingButton").Sends(ACTIONS.QUIZ_EARLY_EXIT_CONTINUE).PressedByEnter().At(196, 134, 260, Control)));
 }

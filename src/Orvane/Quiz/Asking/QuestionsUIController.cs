@@ -188,7 +188,6 @@ public sealed partial class QuestionsUIController : OrvaneComponent<QuestionsUIC
     void StopAsking()
     {
         questionIsLive = false;
-        if (QuestionUI.IsActive) Keys.End();
         OnField.Clear();
         QuestionUI.SetActive(false);
         World.Get<CameraShift>().Target = default;

@@ -17,15 +17,24 @@ sealed class PlaceFinder : Control
     static readonly (Key Key, Vector2 Way)[] ways =
         [(Key.Left, -Vector2.UnitX), (Key.Right, Vector2.UnitX), (Key.Down, -Vector2.UnitY), (Key.Up, Vector2.UnitY)];
 
+    /// <summary>Where it last tapped; from there Enter is left to the button that submits.</summary>
+    Vector2? tapped;
+
     public static SceneObject Build() =>
         new SceneObject("PlaceFinder", new UiRect(), new PlaceFinder(), new FocusRing { Corners = Size / 2 }).Pin(Side.Center, 0, 40, Size, Size)
             .Holding(Pill(Color.White).Pin(Side.Center, 0, 0, Dot, Dot).Set<RoundedImage>(dot => dot.CatchesPointer = false).Off()).Off();
 
     protected override bool TakeKey(in InputEvent input)
     {
-        if (input.Kind != InputKind.KeyDown) return false;
+        if (input.Kind != InputKind.KeyDown || input.Key == Key.Enter && tapped == Object.Get<UiRect>()!.AnchoredPosition) return false;
         if (input is { Key: Key.Enter or Key.Space, IsRepeat: false }) Tap();
         return input.Key is Key.Left or Key.Right or Key.Up or Key.Down or Key.Enter or Key.Space;
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        tapped = null;
     }
 
     protected override void OnFocusChanged()
@@ -52,6 +61,7 @@ sealed class PlaceFinder : Control
         Ray sight = camera.RayThrough(Object.Get<UiRect>()!.PixelArea.Center);
         if (sight.ToHeight(0) is not { } distance) return;
         Vector3 place = sight.At(distance);
+        tapped = Object.Get<UiRect>()!.AnchoredPosition;
         OrvaneStore.Instance.Dispatch(ACTIONS.INPUT_COURT_INTERACT_CLICK, ("keys", new Vector2(place.X, place.Z)));
     }
 }
