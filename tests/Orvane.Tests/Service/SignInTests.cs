@@ -184,22 +184,24 @@ public sealed class SignInTests : IDisposable
         Assert.False(visit.CanPress("Confirm"));
         visit.Type("Confirm Password", "shirt");
 
-        Refuse("must match", APIRequest.FIELD.REG_PASS_CONFIRM, "Confirm Password", "short");
-        Refuse("invalid format", APIRequest.FIELD.REG_EMAIL, "Email", Kim);
-        Refuse("already been taken", APIRequest.FIELD.REG_EMAIL, "Email", "robin@reds.example");
-        Refuse("at least 8 char", APIRequest.FIELD.REG_PASS, "Password", Password);
+        Refuse("must match", APIRequest.FIELD.REG_PASS_CONFIRM, "short");
+        Refuse("invalid format", APIRequest.FIELD.REG_EMAIL, Kim);
+        Refuse("already been taken", APIRequest.FIELD.REG_EMAIL, "robin@reds.example");
+        Refuse("at least 8 char", APIRequest.FIELD.REG_PASS, Password);
         visit.Type("Confirm Password", Password);
         visit.Press("Confirm");
         Assert.True(visit.IsOnField);
         Assert.Equal("reds", service.Accounts.Find("robin@reds.example")?.Team);
         AssertDiscreet(visit);
 
-        void Refuse(string message, APIRequest.FIELD field, string corrected, string text)
+        void Refuse(string message, APIRequest.FIELD field, string text)
         {
             visit.Press("Confirm");
             Assert.Equal(field, visit.State.LoginState.RegisterPanel.ErrorField);
             Assert.Contains(message, visit.Read("ErrorText"));
-            visit.Type(corrected, text);
+            visit.Wait(0.2f); // the cursor goes where something is wrong
+            visit.Hand.Hit(Key.A, KeyModifiers.Control);
+            visit.Hand.Type(text);
         }
     }
 

@@ -54,6 +54,7 @@ public sealed partial class TopMenuUIController : OrvaneComponent<TopMenuUIContr
         DemoModeLabel.SetActive(Globals.IsDemoMode());
         PlaylistText.Text = menu.PlaylistText;
         PlayText.Text = menu.PlayText;
+        NamePlate.Object.SetActive(!string.IsNullOrEmpty(menu.PlaylistText + menu.PlayText));
 
         PlayDrawerButton.IsInteractable = menu.PlayDrawerInteractable;
         PlaybookButton.IsInteractable = menu.PlaybookInteractable;

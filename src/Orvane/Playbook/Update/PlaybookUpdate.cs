@@ -177,6 +177,8 @@ sealed class PlaybookUpdate(bool isOffline, Action<OrvaneAction> dispatch, Cance
     {
         NotAuthenticatedException or FailureStatusCodeException { Status: 401 } => "Your sign-in has expired. Log out and in again.",
         NoResponseException => "The connection was lost.",
+        // A hotel's or a gym's network answers everything with a page of its own.
+        FormatException => "The answer did not come from your team's service. Does this network want you to sign in to it first, in a browser?",
         _ => exception.Message,
     };
 }

@@ -26,8 +26,16 @@ public sealed class FormMarks
     {
         Mark(erroringField, false);
         Mark(erroringField = field, true);
-        // Where it has to be mended.
-        if (fields.TryGetValue(field, out TextField? wrong)) World.Current.Get<Focus>().Select(wrong);
+        if (fields.TryGetValue(field, out TextField? wrong)) World.Current.Jobs.Forget(GoTo(wrong, field), "focus on a wrong field");
+    }
+
+    /// <summary>Leads the user to what has to be mended, once nothing covers the form any more.</summary>
+    async Task GoTo(TextField wrong, APIRequest.FIELD field)
+    {
+        World world = World.Current;
+        var focus = world.Get<Focus>();
+        await world.Jobs.Until(() => !focus.HasModal);
+        if (erroringField == field && wrong.IsRunning) focus.Select(wrong);
     }
 
     void Mark(APIRequest.FIELD field, bool hasError)

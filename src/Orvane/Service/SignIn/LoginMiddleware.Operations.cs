@@ -7,6 +7,7 @@ namespace Orvane;
 public sealed partial class LoginMiddleware
 {
     const string SomethingWentWrong = "Something went wrong, try again";
+    const string SignInNeeded = "You are not signed in on this device. Please connect to the internet, and log in.";
     const string SignInExpired = "You were signed out because you have been away for a long time. Please log in again.";
 
     async Task checkAlreadyLoggedIn(Action<OrvaneAction> dispatch, CancellationToken cancel)
@@ -65,7 +66,7 @@ public sealed partial class LoginMiddleware
         catch (Exception exception) when (exception is not OperationCanceledException)
         {
             Logger.Warn("The saved plays could not be opened: {0}", exception.Message);
-            dispatch(new(ACTIONS.LOGIN_SHOW_ERROR, hasPlays ? SomethingWentWrong : "Unable to load local playlists. Please connect to the internet, and try again"));
+            dispatch(new(ACTIONS.LOGIN_SHOW_ERROR, hasPlays ? exception is NotAuthenticatedException ? SignInNeeded : SomethingWentWrong : "Unable to load local playlists. Please connect to the internet, and try again"));
             return;
         }
 
