@@ -44,7 +44,7 @@ public static class CameraReducer
                 next.Edit.CameraSpeed = old.CameraView == CAMERA_VIEWS.TWO_D ? CAMERA_SPEED.FAST : CAMERA_SPEED.SLOW;
                 break;
             case ACTIONS.GAME_WHITEBOARD_TOGGLE when !vr.UsingVR:
-                SwitchWhiteboard(next.Edit, action.Get<bool>(), activePlay.ActivePlay, keepsPlace: IsChosen(SETTINGS.CAMERA_TWO_D_PRESET));
+                WhiteboardCamera.Switch(next.Edit, action.Get<bool>(), activePlay.ActivePlay, keepsPlace: IsChosen(SETTINGS.CAMERA_TWO_D_PRESET));
                 break;
             case ACTIONS.CAMERA_SHOW_PLAY when activePlay.ActivePlay is { } lost && !vr.UsingVR:
                 PlayFraming.Apply(next.Edit, lost);
@@ -116,30 +116,6 @@ public static class CameraReducer
         }
 
         bool IsChosen(SETTINGS preset) => settings.GetSetting<int>(preset) != (int)SettingsState.DefaultSettingsBySETTING[preset];
-    }
-
-    /// <summary>
-    /// A whiteboard is seen from straight above. Nobody can move the camera before it, so the play must not be missed there;
-    /// afterwards the view is the one from before.
-    /// </summary>
-    /// <param name="keepsPlace">The user has chosen a place for the flat view.</param>
-    static void SwitchWhiteboard(CameraState camera, bool opens, PlayData? play, bool keepsPlace)
-    {
-        if (opens == camera.BeforeWhiteboard.HasValue) return;
-        camera.FirstPlay = false;
-        if (opens)
-        {
-            camera.BeforeWhiteboard = (camera.CameraView, camera.IsFramed, play);
-            (camera.CameraView, camera.IsFramed) = (CAMERA_VIEWS.TWO_D, !keepsPlace);
-        }
-        else
-        {
-            (camera.CameraView, camera.IsFramed, PlayData? before) = camera.BeforeWhiteboard!.Value;
-            camera.BeforeWhiteboard = null;
-            if (play == before && !camera.IsFramed) return;
-        }
-
-        if (play != null && PlayFraming.IsNeeded(camera, play)) PlayFraming.Apply(camera, play);
     }
 
     static CAMERA_SPEED SpeedInto(CAMERA_VIEWS view, ACTIVE_MODES mode) => view switch
