@@ -31,7 +31,7 @@ sealed unsafe class FrameShow : IDisposable
     public FrameShow(World world, GraphicsContext context)
     {
         (this.world, this.context) = (world, context);
-        renderer = new SceneRenderer(context.GL);
+        renderer = new SceneRenderer(context.GL, context.IsSoftware);
         keeper = QualityKeeper.For(context.IsSoftware);
         isFluid = SDL_GL_SetSwapInterval(context.IsSoftware ? 0 : 1) && !context.IsSoftware;
         next = shown = Stopwatch.GetTimestamp();

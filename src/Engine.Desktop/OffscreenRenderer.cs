@@ -18,7 +18,7 @@ public sealed class OffscreenRenderer : IDisposable
     public OffscreenRenderer()
     {
         context = GraphicsContext.CreateHidden();
-        renderer = new SceneRenderer(context.GL);
+        renderer = new SceneRenderer(context.GL, context.IsSoftware);
         picture = new Target(context.GL);
     }
 

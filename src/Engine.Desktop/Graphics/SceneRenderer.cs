@@ -19,11 +19,12 @@ sealed class SceneRenderer
     readonly List<CameraPass> passes = [];
     readonly Moment moment = new();
 
-    public SceneRenderer(GL gl)
+    /// <param name="isSoftware">The processor draws by itself.</param>
+    public SceneRenderer(GL gl, bool isSoftware)
     {
         this.gl = gl;
         meshes = new MeshStore(gl);
-        textures = new TextureStore(gl);
+        textures = new TextureStore(gl, isSoftware);
         targets = new TargetStore(gl);
         layers = new LayerPainter(gl);
         records = new Records(gl);

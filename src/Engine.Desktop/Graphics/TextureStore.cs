@@ -4,7 +4,7 @@ using Silk.NET.OpenGL;
 namespace Engine.Desktop.Graphics;
 
 /// <summary>Pictures and painted bitmaps on the graphics side; each is sent again only where it changed.</summary>
-sealed class TextureStore(GL gl)
+sealed class TextureStore(GL gl, bool isSoftware)
 {
     const int KeptPictures = 600;
 
@@ -19,6 +19,7 @@ sealed class TextureStore(GL gl)
     readonly Dictionary<object, Entry> entries = [];
     readonly List<object> old = [];
     readonly List<PixelArea> changes = [];
+    readonly SmallerCopies copies = new(gl, isSoftware);
     byte[] multiplied = [];
     int picture;
     uint? white;
@@ -71,7 +72,7 @@ sealed class TextureStore(GL gl)
         }
 
         gl.PixelStore(PixelStoreParameter.UnpackRowLength, 0);
-        if (hasLevels) gl.GenerateMipmap(TextureTarget.Texture2D);
+        if (hasLevels) copies.Make(new ReadOnlySpan<byte>((void*)bitmap.Address, bitmap.Width * bitmap.Height * 4), bitmap.Width, bitmap.Height);
         entry.Version = bitmap.Version;
         return entry.Texture;
     }
@@ -114,9 +115,10 @@ sealed class TextureStore(GL gl)
     {
         uint texture = gl.GenTexture();
         gl.BindTexture(TextureTarget.Texture2D, texture);
+        ReadOnlySpan<byte> pixels = Multiply(image.Pixels);
         gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)image.Width, (uint)image.Height, 0,
-            PixelFormat.Rgba, PixelType.UnsignedByte, Multiply(image.Pixels));
-        gl.GenerateMipmap(TextureTarget.Texture2D);
+            PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
+        copies.Make(pixels, image.Width, image.Height);
         Smooth(hasLevels: true, image.Repeats);
         return texture;
     }

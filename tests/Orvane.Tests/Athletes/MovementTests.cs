@@ -117,6 +117,23 @@ public class MovementTests
         Assert.True(complaints.Count == 0, string.Join("\n", complaints.Distinct()));
     }
 
+    [Fact]
+    public void AfterAPlaysEndTheBallFallsAsFastWhetherTheClockRunsOrStands()
+    {
+        using var field = new DemoField(SPORTS.BASKETBALL);
+        float Height(bool runs)
+        {
+            field.Open(3);
+            field.Do(ACTIONS.TIME_SET_TIME, field.Option.PlayDuration);
+            float first = field.Ball.Y;
+            for (int i = 0; i < 15; i++) field.Do(ACTIONS.TIME_UPDATE, runs ? 1 / 45f : 0);
+            Assert.True(MathF.Abs(field.Ball.Y - first) > 0.1f);
+            return field.Ball.Y;
+        }
+
+        Assert.InRange(Height(runs: true) - Height(runs: false), -0.15f, 0.15f);
+    }
+
     [Theory]
     [InlineData(SPORTS.ULTIMATE, 3)]
     [InlineData(SPORTS.BASKETBALL, 7)]

@@ -3,7 +3,7 @@ using Kelvo;
 
 namespace Orvane;
 
-/// <summary>Works out for every player of the play, and for the user's, what hands and head do at this moment.</summary>
+/// <summary>Works out what hands and head do of players whom a user steers. The play's own have rehearsed it.</summary>
 public static class IKReducer
 {
     public static IKState Reduce(
@@ -13,19 +13,18 @@ public static class IKReducer
         LooksState newLooks)
     {
         bool anyDirty = newActivePlay.Dirty || newTime.Dirty || newWorldObjects.Dirty || newPlayerTimeBased.Dirty || newBallTimeBased.Dirty || newLooks.Dirty;
-        if (!newActivePlay.IsPlayActive() || !anyDirty) return old;
+        if (!newActivePlay.IsPlayActive() || !anyDirty || old.IkDataById.Count + newControlledInstants.PlayerInfoForId.Count == 0) return old;
 
-        var data = new Dictionary<string, IkData>(newPlayerTimeBased.PlayerInstantsById.Count);
-        foreach (PlayerInstantData instant in newPlayerTimeBased.PlayerInstantsById.Values) Add(instant, isControlled: false);
-        foreach (ControlledPlayerInfo info in newControlledInstants.PlayerInfoForId.Values) Add(info.Instant, isControlled: true);
+        var data = new Dictionary<string, IkData>();
+        foreach (ControlledPlayerInfo info in newControlledInstants.PlayerInfoForId.Values) Add(info.Instant);
         IKState next = old.Clone();
         next.IkDataById = data;
         return next;
 
-        void Add(PlayerInstantData instant, bool isControlled)
+        void Add(PlayerInstantData instant)
         {
             string id = instant.PlayerId;
-            bool isUser = isControlled && id == newControlledPlayers.CurrentControlledPlayerId;
+            bool isUser = id == newControlledPlayers.CurrentControlledPlayerId;
             Transform? player = newWorldObjects.PlayerTransformForId.GetValueOrDefault(id).Live();
             if (isUser && newControlledPlayers.ControllablePlayersById.GetValueOrDefault(id).Live() is { } controller) player = controller.Transform;
 

@@ -13,7 +13,6 @@ public sealed partial class AutonomousPlayerController : OrvaneComponent<Autonom
     {
         public PlayerData PlayerData;
         public PlayerInstantData Instant;
-        public IKState IKState;
         public ActivePlayState ActivePlayState;
         public PlayerTimeBasedState Ways;
         public PlayerStanceState StanceState;
@@ -43,7 +42,7 @@ public sealed partial class AutonomousPlayerController : OrvaneComponent<Autonom
         [
             PlayerAnimator.Element.Parent(Object.Children[0]).Instant(instant).PlayerData(props.PlayerData)
                 .StanceInfo(props.StanceState.GetStanceInfoForPlayer(id)).SpeedScale(1).AnimateInstantly(immediate),
-            PlayerIkController.Element.IKData(props.IKState.IkDataById.GetValueOrDefault(id)),
+            PlayerIkController.Element,
         ];
     }
 
