@@ -23,7 +23,7 @@ public sealed class PlaybookScreenTests : StoreFixture
         Dropdown playlists = hand.Find("SelectPlaylistDropdown").Get<Dropdown>()!;
         playlists.Value = 2;
         Assert.Equal(["Cup Slides", "Force to the Line", "Switch Deep"], ShownPlays());
-        hand.Find("SortPlaysDropdown").Get<Dropdown>()!.Value = (int)SORTING.ALPHA_REVERSE;
+        hand.Find("PlaySortDropdown").Get<Dropdown>()!.Value = (int)SORTING.ALPHA_REVERSE;
         Assert.Equal(["Switch Deep", "Force to the Line", "Cup Slides"], ShownPlays());
 
         Choose("Force to the Line");
@@ -33,7 +33,8 @@ public sealed class PlaybookScreenTests : StoreFixture
         hand.Click("WatchPlay");
         Settle();
         Assert.False(hand.Sees("PlaybookCanvas"));
-        Assert.Equal(("Force to the Line", false), (state.ActivePlayState.ActivePlay!.Name, state.GameSpeedState.Paused));
+        Assert.Equal(("Force to the Line", true), (state.ActivePlayState.ActivePlay!.Name, state.GameSpeedState.Paused));
+        hand.Click("PlayPauseButtonContainer");
         Assert.True(state.TimeState.AnimationTime > 0);
         Assert.True(state.CameraValuesState.CameraPosition.Y > 5, "the camera comes to the play");
 
@@ -119,6 +120,7 @@ public sealed class PlaybookScreenTests : StoreFixture
     {
         Choose("Vertical Stack Read");
         hand.Click("WatchPlay");
+        hand.Click("PlayPauseButtonContainer");
         ((CountedTime)world.Clock.Source).Step = 0.1;
         Assert.True(world.Frames.StepUntil(() => state.TimeState.PlayComplete));
         hand.Click("SelectPlaybookButton");

@@ -29,10 +29,6 @@ public static class GameSpeedReducer
             case ACTIONS.TIME_START_TIME:
                 next.Edit.Paused = false;
                 break;
-            // Who wants to watch a play does not want to start it once more.
-            case ACTIONS.LEARN_PANEL_WATCH_PLAY:
-                next.Edit.Paused = next.Edit.UserPaused = false;
-                break;
             case ACTIONS.SELECT_PLAY_MENU_CLOSE_MENU or ACTIONS.SETTINGS_MENU_CLOSE_MENU:
                 next.Edit.Paused = old.UserPaused;
                 break;

@@ -35,7 +35,7 @@ public class UISliderHandler : ControlHandler<Slider>
         WriteText();
     }
 
-    protected object Payload(float value) => SliderValueType == SLIDER_RETURN_TYPES.INT ? (int)value : value;
+    protected object Payload(float value) => SliderValueType == SLIDER_RETURN_TYPES.INT ? (object)(int)value : value;
 
     protected override void Bind(Slider slider)
     {
