@@ -23,7 +23,7 @@ foreach (MethodInfo scenario in chosen)
     string title = $"{scenario.DeclaringType!.Name} {scenario.Name}", result = "passed";
     new DesktopWindow(suite.world, new WindowOptions { Title = title }).Run(() =>
     {
-        try { suite.Play(scenario); }
+        try { suite.Run(scenario); }
         catch (Exception problem)
         {
             failed++;

@@ -1,4 +1,3 @@
-using Engine;
 using Orvane;
 
 namespace Suites;
@@ -9,9 +8,19 @@ public sealed class StartupTests : BaseTestSuite
     [Scenario]
     public void PlayModeLoads()
     {
-        TestingHelpers.OpenDemoAndPlay("Double Down", TestingHelpers.LEARN_BUTTON.WATCH_PLAY);
+        OpenDemoAndPlay("Double Down", WATCH_PLAY);
         Wait.Until(() => Find.ComponentInAllScenes<BottomMenuUIController>()?.BottomControlsShelfCanvas.IsActive == true);
         Wait.Until(() => Find.ComponentInAllScenes<TopMenuUIController>() is { TopLeftMenu.IsActive: true, TopCenterMenu.IsActive: true, TopRightMenu.IsActive: true });
         Wait.Until(() => Find.ComponentsInAllScenes<AutonomousPlayerController>().Count() == 10 && Find.ComponentsInAllScenes<Ball>().Count() == 1);
+    }
+
+    [Scenario]
+    public void PlayModeLoadsAfterLogout()
+    {
+        LoginAsUsernamePassword(Accounts.Example);
+        Press("ExitButton");
+        Press("SettingsButton");
+        Press("LogOutButton");
+        PlayModeLoads();
     }
 }

@@ -40,7 +40,7 @@ public sealed class Hand(World world)
     {
         Reach(slider.Object);
         Rect track = (slider.Track ?? slider.Object.Get<UiRect>()!).PixelArea;
-        Drag(PlaceOf(slider.Value), PlaceOf(to));
+        Drag(slider.Knob is { } knob ? knob.PixelArea.Center : PlaceOf(slider.Value), PlaceOf(to));
 
         Vector2 PlaceOf(float value)
         {
@@ -127,7 +127,8 @@ public sealed class Hand(World world)
         if (target.Get<UiRect>() is { } rect) target.Parent?.GetAbove<ScrollView>()?.Reveal(rect);
         world.Frames.Step();
         Vector2 middle = default;
-        world.Frames.StepUntil(() => !target.IsActive || middle == (middle = PixelOf(target)), atMost: 90);
+        // Nothing moves while the clock waits for work outside, which says nothing about what comes after.
+        world.Frames.StepUntil(() => !target.IsActive || middle == (middle = PixelOf(target)) && world.Clock.UnscaledFrameTime > 0, atMost: 90);
         if (!target.IsActive) return (default, $"{target} is gone.");
         if (world.Get<Pointers>().FindHit(middle)?.Object is not { } hit) return (middle, $"{target} lies outside the window or lets pointers through.");
         if (!hit.IsWithin(target) && (Taker(hit) is not { } taker || taker != Taker(target))) return (middle, $"{target} is covered by {hit}.");

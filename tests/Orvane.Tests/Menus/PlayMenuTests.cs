@@ -33,9 +33,9 @@ public sealed class PlayMenuTests : StoreFixture
     public void The_play_button_starts_and_stops_the_clock()
     {
         Assert.True(state.GameSpeedState.Paused);
-        hand.Click("PlayPauseButton");
+        hand.Click("PlayPauseButtonContainer");
         Assert.False(state.GameSpeedState.Paused);
-        hand.Click("PlayPauseButton");
+        hand.Click("PlayPauseButtonContainer");
         Assert.True(state.GameSpeedState.Paused);
     }
 
@@ -43,9 +43,9 @@ public sealed class PlayMenuTests : StoreFixture
     public void Every_new_speed_is_told_once()
     {
         Assert.Equal([0.75f.ToString() + "x Speed"], toasts);
-        hand.Click("PlaySpeedButton");
+        hand.Click("TimeScaleButtonContainer");
         Assert.Equal(["1x Speed"], toasts[1..]);
-        Assert.Equal("1x", hand.Find("PlaySpeedButton").GetBelow<Label>()!.Text);
+        Assert.Equal("1x", hand.Find("TimeScaleButtonContainer").GetBelow<Label>()!.Text);
         store.Dispatch(ACTIONS.BOTTOM_MENU_PLAYBACK_SPEED_SELECT, state.GameSpeedState.PlaybackSpeedIndex);
         Assert.Equal(2, toasts.Count);
     }
@@ -53,7 +53,7 @@ public sealed class PlayMenuTests : StoreFixture
     [Fact]
     public void Scrubbing_holds_the_clock_and_lets_go_wherever_the_pointer_is()
     {
-        hand.Click("PlayPauseButton");
+        hand.Click("PlayPauseButtonContainer");
         Slider slider = hand.Find("Scrubber").Get<Slider>()!;
         Rect track = slider.Track!.PixelArea;
         hand.Press(track.Center);

@@ -58,7 +58,7 @@ public sealed class RoomTests : StoreFixture
         Steps(0.1f);
         Assert.True(state.UIState.VRMenuState.Visibility.IsVisible());
 
-        PointAt(Find("PlayPauseButton"));
+        PointAt(Find("PlayPauseButtonContainer"));
         Assert.True(state.UIState.VRMenuState.RightPointerOnMenu);
         right = right with { Trigger = 1 };
         Steps(0.1f);

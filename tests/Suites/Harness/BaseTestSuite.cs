@@ -16,7 +16,7 @@ public abstract class BaseTestSuite : IDisposable
 {
     readonly World.Scope scope;
     readonly List<LogEntry> problems = [];
-    readonly List<(LogKind Kind, string Pattern)> expected = [];
+    readonly List<string> expected = [];
 
     protected BaseTestSuite()
     {
@@ -54,18 +54,20 @@ public abstract class BaseTestSuite : IDisposable
     protected void dispatch(ACTIONS type, object? data = null) => OrvaneStore.Instance.Dispatch(type, data);
 
     /// <summary>Runs a scenario from its set-up to its end. When it fails, there is a picture of the moment.</summary>
-    public void Play(MethodInfo scenario)
+    public void Run(MethodInfo scenario)
     {
         try
         {
             BeforeEachTest();
             try { scenario.Invoke(this, null); }
             catch (TargetInvocationException wrapped) { ExceptionDispatchInfo.Throw(wrapped.InnerException!); }
-            JudgeLog();
+            if (JudgeLog() is { } problem) throw new InvalidOperationException(problem);
         }
-        catch (Exception)
+        catch (Exception exception)
         {
             FailurePicture.Keep(world, $"{GetType().Name}.{scenario.Name}");
+            // What the scenario missed often comes from there.
+            if (JudgeLog() is { } problem && problem != exception.Message) throw new InvalidOperationException($"{exception.Message}\n{problem}", exception);
             throw;
         }
     }
@@ -82,18 +84,25 @@ public abstract class BaseTestSuite : IDisposable
     }
 
     /// <summary>Names an error that has to stand in the log, in this order, and so is no fault. It may stand there already.</summary>
-    protected void ExpectLog(LogKind kind, string pattern) => expected.Add((kind, pattern));
+    protected void ExpectLog(string pattern) => expected.Add(pattern);
 
-    void JudgeLog()
+    /// <summary>Waits for what is remembered of a play, and looks at its first option.</summary>
+    protected void AssertProgress(string playId, bool isWatched = false, int? quizScore = null, bool hasPractised = false)
+    {
+        PlayProgressionData progress = Wait.ForObject(() => appState.ConfigState.PlayProgressionsById.GetValueOrDefault(playId));
+        Assert.Equal((isWatched, quizScore, hasPractised), (progress.Watched[0], progress.QuizScore[0], progress.PracticeScore[0] != null));
+    }
+
+    string? JudgeLog()
     {
         int next = 0;
         foreach (LogEntry entry in problems)
         {
-            if (next < expected.Count && entry.Kind == expected[next].Kind && Regex.IsMatch(entry.Text, expected[next].Pattern)) next++;
-            else throw new InvalidOperationException($"The program's log has an unexpected error: {entry.Text}");
+            if (next < expected.Count && Regex.IsMatch(entry.Text, expected[next])) next++;
+            else return $"The program's log has an unexpected error: {entry.Text}";
         }
 
-        if (next < expected.Count) throw new InvalidOperationException($"The program's log lacks an error like \"{expected[next].Pattern}\".");
+        return next < expected.Count ? $"The program's log lacks an error like \"{expected[next]}\"." : null;
     }
 
     public void Dispose()

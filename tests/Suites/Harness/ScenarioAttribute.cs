@@ -21,6 +21,10 @@ public sealed class ScenarioDiscoverer(IMessageSink messages) : FactDiscoverer(m
 
         public Case(IMessageSink messages, TestMethodDisplay display, TestMethodDisplayOptions options, ITestMethod method) : base(messages, display, options, method) { }
 
+        /// <summary>A list of what was left out is of use only with the reasons.</summary>
+        protected override string GetDisplayName(IAttributeInfo attribute, string name) =>
+            GetSkipReason(attribute) is { } reason ? $"{base.GetDisplayName(attribute, name)} ({reason})" : base.GetDisplayName(attribute, name);
+
         public override Task<RunSummary> RunAsync(IMessageSink messages, IMessageBus bus, object[] arguments, ExceptionAggregator problems, CancellationTokenSource cancellation) =>
             new CaseRunner(this, DisplayName, SkipReason, arguments, [], bus, problems, cancellation).RunAsync();
     }
@@ -47,7 +51,7 @@ public sealed class ScenarioDiscoverer(IMessageSink messages) : FactDiscoverer(m
     {
         protected override object? CallTestMethod(object suite)
         {
-            ((BaseTestSuite)suite).Play(TestMethod);
+            ((BaseTestSuite)suite).Run(TestMethod);
             return null;
         }
     }

@@ -15,10 +15,10 @@ static class BottomMenu
     public static SceneObject Build()
     {
         SceneObject playIcon = Sign("play"), pauseIcon = Sign("pause").Off();
-        SceneObject play = Box(Pressable(ButtonLook.Light).Named("PlayPauseButton").Fill().Sends(ACTIONS.BOTTOM_MENU_PLAY_PAUSE)
-            .Out(out Button playButton).Holding(playIcon, pauseIcon)).Named("PlayPauseButtonContainer").Pin(Side.Left, 8, 0, ControlSize, ControlSize);
-        SceneObject restart = Box(Pressable(ButtonLook.Light).Named("RestartButton").Fill().Sends(ACTIONS.BOTTOM_MENU_RESTART)
-            .Out(out Button restartButton).Holding(Sign("restart"))).Named("RestartButtonContainer").Pin(Side.Left, 8, 0, ControlSize, ControlSize);
+        SceneObject play = Pressable(ButtonLook.Light).Named("PlayPauseButtonContainer").Pin(Side.Left, 8, 0, ControlSize, ControlSize)
+            .Sends(ACTIONS.BOTTOM_MENU_PLAY_PAUSE).Out(out Button playButton).Holding(playIcon, pauseIcon);
+        SceneObject restart = Pressable(ButtonLook.Light).Named("RestartButtonContainer").Pin(Side.Left, 8, 0, ControlSize, ControlSize)
+            .Sends(ACTIONS.BOTTOM_MENU_RESTART).Out(out Button restartButton).Holding(Sign("restart"));
 
         SceneObject scrubber = Slider(0, 0, 0, SliderLook.Scrubber).Named("Scrubber").Fill(new Padding(74, 8, 154, 8)).With(new UISliderHandler
         {
@@ -26,7 +26,7 @@ static class BottomMenu
             SliderValueType = UISliderHandler.SLIDER_RETURN_TYPES.FLOAT,
         }).With(new ScrubberSubController()).Out(out ScrubberSubController scrubbing);
 
-        SceneObject speed = Button("", Flat).Named("PlaySpeedButton").Hinted("Speed").Pin(Side.Right, 68, 0, 76, ControlSize)
+        SceneObject speed = Button("", Flat).Named("TimeScaleButtonContainer").Hinted("Speed").Pin(Side.Right, 68, 0, 76, ControlSize)
             .Sends(ACTIONS.BOTTOM_MENU_PLAYBACK_SPEED_SELECT).Out(out Button speedButton).Out(out Label speedText);
         speedText.Weight = 700;
         SceneObject camera = IconButton("camera", Flat).Named("CameraModeButton").Hinted("Camera Views").Pin(Side.Right, 8, 0, ControlSize, ControlSize)

@@ -40,7 +40,7 @@ static class PlayDrawer
         SceneObject visualization = Column(0, default,
             Switch("passing-lanes", "Passing Lanes", ACTIONS.PLAY_DRAWER_TOGGLE_PASSING_LANES, out UIToggleHandler lanes),
             Switch("influence", "Influence", ACTIONS.PLAY_DRAWER_TOGGLE_INFLUENCE, out UIToggleHandler influence),
-            Divider());
+            Divider()).Named("VisualizationsToolsContainer");
         var drawing = new RadioButtonGroup { Action = ACTIONS.PLAY_DRAWER_SET_DRAW_MODE };
 
         SceneObject all = Column(0, default,

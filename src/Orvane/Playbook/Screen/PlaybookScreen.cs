@@ -15,11 +15,11 @@ static class PlaybookScreen
         SceneObject learnPanel = LearnPanel.Build(out LearnSubPanelController learn).Set<UiRect>(panel => panel.AnchorMax = new Vector2(PlaylistsPanelController.LearnPanelShare, 1));
 
         SceneObject playlists = Dropdown(ButtonLook.Secondary, "playbook").Named("SelectPlaylistDropdown").Out(out Dropdown playlistDropdown);
-        SceneObject sorting = Dropdown(ButtonLook.Secondary, "sort").Named("SortPlaysDropdown").Out(out Dropdown sortDropdown)
+        SceneObject sorting = Dropdown(ButtonLook.Secondary, "sort").Named("PlaySortDropdown").Out(out Dropdown sortDropdown)
             .With(new UISettingsDropdownHandler { Setting = SETTINGS.CONFIG_SORT_TYPE, DropdownActionType = ACTIONS.SETTINGS_SET_INT })
             .Set<UiRect>(rect => rect.SetSizeData(new((0.45f, 1), (0.45f, 1), (2, -75), (212, -15), (0.5f, 0.5f))));
         sortDropdown.SetOptions(Orders);
-        SceneObject refresh = IconButton("refresh", ButtonLook.Secondary).Named("RefreshButton").Sends(ACTIONS.SELECT_PLAY_MENU_REFRESH_CONFIG).Pin(Side.TopRight, 92, 15, 60, 60);
+        SceneObject refresh = IconButton("refresh", ButtonLook.Secondary).Named("RefreshPlaysButton").Sends(ACTIONS.SELECT_PLAY_MENU_REFRESH_CONFIG).Pin(Side.TopRight, 92, 15, 60, 60);
         SceneObject logIn = Button("Log In", ButtonLook.Secondary, "player").Named("LogInButton").Sends(ACTIONS.SELECT_PLAY_MENU_LOG_OUT).Pin(Side.TopRight, 92, 15, 132, 60);
         SceneObject exit = IconButton("close", ButtonLook.Secondary).Named("ExitButton").Sends(ACTIONS.SELECT_PLAY_MENU_CLOSE_MENU).Pin(Side.TopRight, 20, 15, 60, 60);
 
