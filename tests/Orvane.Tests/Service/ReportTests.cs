@@ -101,6 +101,7 @@ public sealed class ReportTests : IDisposable
     {
         OrvaneStore.Instance.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, "a");
         OrvaneStore.Instance.Dispatch(ACTIONS.LEARN_PANEL_WATCH_PLAY);
+        OrvaneStore.Instance.Dispatch(ACTIONS.BOTTOM_MENU_PLAY);
         Assert.True(visit.StepUntil(() => visit.State.TimeState.PlayComplete));
         visit.Settle();
     }

@@ -41,6 +41,7 @@ public sealed class SessionTests : IDisposable
 
         // Whoever plays, plays together.
         coach.Dispatch(ACTIONS.LEARN_PANEL_WATCH_PLAY);
+        coach.Dispatch(ACTIONS.BOTTOM_MENU_PLAY);
         for (int i = 0; i < 20; i++) Step();
         Assert.InRange(coach.Time, 0.5f, 1);
         Assert.All(all, each => Assert.InRange(each.Time - coach.Time, -0.1f, 0.1f));
