@@ -32,7 +32,8 @@ public sealed class PlayModeTests : BaseTestSuite
         Assert.Equal(DRAW_MODE.NONE, appState.UIState.PlayDrawerState.DrawingMode);
         Press("ExpandDrawerButton");
         PressText("Court");
-        Press("ExitButton");
+        // Whoever takes the pen has the field free.
+        Wait.Until(() => Find.SceneObjectWithName("PlayToolsDrawer") == null);
         Assert.Equal(DRAW_MODE.WORLD, appState.UIState.PlayDrawerState.DrawingMode);
         Assert.True(appState.UIState.PlayDrawerState.ShouldDraw && appState.ActiveModeState.ModeAllowsCourtVisuals());
 

@@ -78,7 +78,7 @@ public sealed class PlayMenuTests : StoreFixture
     [Fact]
     public void After_its_end_a_play_stands_where_it_is_scrubbed_to_and_runs_when_started_over()
     {
-        hand.Click("PlayPauseButton");
+        hand.Click("PlayPauseButtonContainer");
         Finish();
         hand.Click(hand.Find("Scrubber").Get<Slider>()!.Track!.PixelArea.Center);
         float time = state.TimeState.AnimationTime;
@@ -86,7 +86,7 @@ public sealed class PlayMenuTests : StoreFixture
         Assert.Equal((false, true, time), (state.TimeState.PlayComplete, state.GameSpeedState.Paused, state.TimeState.AnimationTime));
 
         Finish();
-        hand.Click("RestartButton");
+        hand.Click("RestartButtonContainer");
         hand.Wait(0.3f);
         Assert.InRange(state.TimeState.AnimationTime, 0.1f, 1);
 
@@ -162,7 +162,7 @@ public sealed class PlayMenuTests : StoreFixture
         Toggle paths = hand.Find("PathsToggle").Get<Toggle>()!;
         Assert.Equal((false, false), (paths.IsOn, paths.IsInteractable));
 
-        hand.Click("PlayPauseButton");
+        hand.Click("PlayPauseButtonContainer");
         Assert.True(!state.GameSpeedState.Paused && hand.Sees("PlayToolsDrawer"), "the play can be watched beside the tools");
 
         hand.Click("ExitButton");

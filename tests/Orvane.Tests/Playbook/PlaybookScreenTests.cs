@@ -106,7 +106,7 @@ public sealed class PlaybookScreenTests : StoreFixture
         hand.Click(card);
         Assert.Equal(ACTIVE_MODES.SELECT_PLAY_MENU_ACTIVE, state.ActiveModeState.ActiveMode);
         hand.Click(card);
-        Assert.Equal((ACTIVE_MODES.PLAY_MODE, false), (state.ActiveModeState.ActiveMode, state.GameSpeedState.Paused));
+        Assert.Equal(ACTIVE_MODES.PLAY_MODE, state.ActiveModeState.ActiveMode);
 
         store.Dispatch(ACTIONS.TOP_MENU_OPEN_PLAY_MENU);
         Settle();

@@ -22,7 +22,7 @@ public sealed class TakingQuizzesTests : StoreFixture
         hand.Click("Double Down");
         hand.Click("Play Quiz");
         Assert.True(hand.Sees("StartHint"));
-        hand.Click("PlayPauseButton");
+        hand.Click("PlayPauseButtonContainer");
         AwaitQuestion();
         Assert.False(hand.Sees("StartHint"));
 
@@ -46,7 +46,7 @@ public sealed class TakingQuizzesTests : StoreFixture
 
         hand.Click("Retry");
         Assert.Equal((0, true, false), (state.TimeState.AnimationTime, state.GameSpeedState.Paused, hand.Sees("QuizResults")));
-        hand.Click("PlayPauseButton");
+        hand.Click("PlayPauseButtonContainer");
         AwaitQuestion();
         hand.Click("ExitButton");
         hand.Click("Keep Going");
@@ -111,7 +111,7 @@ public sealed class TakingQuizzesTests : StoreFixture
     {
         OpenPlaybook(SPORTS.BASKETBALL);
         hand.Click("Quiz this Playlist");
-        hand.Click("PlayPauseButton");
+        hand.Click("PlayPauseButtonContainer");
         AwaitQuestion();
         hand.Click("SelectPlaybookButton");
         hand.Click("End Quiz");
@@ -133,7 +133,7 @@ public sealed class TakingQuizzesTests : StoreFixture
         hand.Click("AllOptionsToggle");
         hand.Click("Deep Strike");
         hand.Click("Start Quiz");
-        hand.Click("PlayPauseButton");
+        hand.Click("PlayPauseButtonContainer");
         AwaitQuestion();
         Assert.Equal((0, 2), (state.ActivePlayState.ActivePlay!.PlayOption, quiz.ActiveTest!.PeekNextQuiz().OptionNumber));
     }
