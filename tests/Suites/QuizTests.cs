@@ -13,21 +13,27 @@ public sealed class QuizTests : BaseTestSuite
     const string Play = "Zone Ball Screen", First = "pp14609", Second = "pp14600", Third = "pp12619";
     const string Right = "Defense Player (PF)", Wrong = "Defense Player (PG)";
     const int QuestionsInPlaylist = 4;
-    const string NotYet = "not built yet: the playbook offers no quizzes";
 
-    [Scenario(Skip = NotYet)]
+    protected override void BeforeEachTest()
+    {
+        base.BeforeEachTest();
+        // Long enough for the camera to show everybody who may be the answer.
+        Mocks.QuestionTimeToAnswer = 3;
+    }
+
+    [Scenario]
     public void ProgressionPlayerQuizComplete100() => TakeQuiz(Play, () => submitPlayerAnswer(Right), 100);
 
-    [Scenario(Skip = NotYet)]
+    [Scenario]
     public void ProgressionPlayerQuizComplete0() => TakeQuiz(Play, () => submitPlayerAnswer(Wrong), 0);
 
-    [Scenario(Skip = NotYet)]
+    [Scenario]
     public void ProgressionRegionQuizComplete100() => TakeQuiz("SLOB", () => submitRegionAnswer(new(-11.5f, 0, 4.2f)), 100);
 
-    [Scenario(Skip = NotYet)]
+    [Scenario]
     public void ProgressionRegionQuizComplete0() => TakeQuiz("SLOB", () => submitRegionAnswer(new(-6, 0, 6)), 0);
 
-    [Scenario(Skip = NotYet)]
+    [Scenario]
     public void ProgressionTextAndPlayerQuizComplete50() => TakeQuiz("Double Down", () =>
     {
         submitAnswer(() => PressText("Curl First Screen"));
@@ -36,14 +42,14 @@ public sealed class QuizTests : BaseTestSuite
         submitPlayerAnswer("Defense Player (5)");
     }, 50);
 
-    [Scenario(Skip = NotYet)]
+    [Scenario]
     public void ProgressionPlayerQuizEarlyExit() => TakeQuiz(Play, () =>
     {
         Assert.False(Wait.ForObject(() => Find.ButtonWithText("Submit")).IsUsable);
         endQuizEarly();
     }, 0);
 
-    [Scenario(Skip = NotYet)]
+    [Scenario]
     public void ProgressionPlayerQuizRetry()
     {
         OpenDemoAndPlay(Play, PLAY_QUIZ);
@@ -58,7 +64,7 @@ public sealed class QuizTests : BaseTestSuite
         AssertProgress(First, quizScore: 100);
     }
 
-    [Scenario(Skip = NotYet)]
+    [Scenario]
     public void PlayerQuizEarlyExit100()
     {
         OpenDemoAndPlay(Play, PLAY_QUIZ);
@@ -68,7 +74,7 @@ public sealed class QuizTests : BaseTestSuite
         verifyGradeAndExit(100);
     }
 
-    [Scenario(Skip = NotYet)]
+    [Scenario]
     public void PlayerQuizQuestionTimeout()
     {
         OpenDemoAndPlay(Play, PLAY_QUIZ);
@@ -77,7 +83,7 @@ public sealed class QuizTests : BaseTestSuite
         verifyGradeAndExit(0);
     }
 
-    [Scenario(Skip = NotYet)]
+    [Scenario]
     public void PlayerQuizEarlyExitReplay()
     {
         OpenDemoAndPlay(Play, PLAY_QUIZ);
@@ -91,7 +97,7 @@ public sealed class QuizTests : BaseTestSuite
         }
     }
 
-    [Scenario(Skip = NotYet)]
+    [Scenario]
     public void PlayCompletesThenPlayQuiz()
     {
         OpenDemoAndPlay(Play, WATCH_PLAY);
@@ -103,7 +109,7 @@ public sealed class QuizTests : BaseTestSuite
         verifyGradeAndExit(0);
     }
 
-    [Scenario(Skip = NotYet)]
+    [Scenario]
     public void ProgressionMultiQuizComplete0()
     {
         OpenDemoPlaylistQuiz();
@@ -113,7 +119,7 @@ public sealed class QuizTests : BaseTestSuite
         foreach (string play in (string[])[First, Second, Third]) AssertProgress(play, quizScore: 0);
     }
 
-    [Scenario(Skip = NotYet)]
+    [Scenario]
     public void ProgressionMultiQuizEarlyExit100()
     {
         OpenDemoPlaylistQuiz();
@@ -125,7 +131,7 @@ public sealed class QuizTests : BaseTestSuite
         Assert.Equal([First], appState.ConfigState.PlayProgressionsById.Keys);
     }
 
-    [Scenario(Skip = NotYet)]
+    [Scenario]
     public void MultiQuizRetry()
     {
         OpenDemoPlaylistQuiz();
@@ -181,13 +187,20 @@ public sealed class QuizTests : BaseTestSuite
     }
 
     void submitPlayerAnswer(string player, bool pressContinue = true) =>
-        submitAnswer(() => hand.Click(Wait.ForObject(() => Find.SceneObjectWithName(player)?.GetBelow<PlayerEventsComponent>()).Object), pressContinue);
+        submitAnswer(() =>
+        {
+            WaitForCamera();
+            Press($"Answer {player}");
+        }, pressContinue);
 
     void submitRegionAnswer(Vector3 worldPoint) => submitAnswer(() =>
     {
+        WaitForCamera();
         Vector3 seen = world.Get<CameraSet>().OfWindow!.ToScreen(worldPoint);
         hand.Click(new Vector2(seen.X, seen.Y));
     });
+
+    static void WaitForCamera() => Wait.Seconds(1.5f);
 
     static void endQuizEarly()
     {

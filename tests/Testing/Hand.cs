@@ -10,6 +10,9 @@ namespace Engine.Testing;
 /// </summary>
 public sealed class Hand(World world)
 {
+    /// <summary>In pixels a frame: nobody waits for the last bit of a glide.</summary>
+    const float Stillness = 0.5f;
+
     /// <summary>What has this name, or else the control that says this; what is shown goes before what is hidden.</summary>
     public SceneObject Find(string what) => Look(what) ?? throw new ArgumentException($"There is no \"{what}\".");
 
@@ -26,9 +29,11 @@ public sealed class Hand(World world)
     }
 
     /// <summary>Keeps a control pressed, and on the way moves it, like a stick on the screen.</summary>
-    public void Hold(SceneObject target, float seconds, Vector2 moveBy = default)
+    public void Hold(SceneObject target, float seconds, Vector2 moveBy = default) => Hold(Reach(target), seconds, moveBy);
+
+    public void Hold(Vector2 from, float seconds, Vector2 moveBy = default)
     {
-        Vector2 from = Reach(target), to = from + moveBy;
+        Vector2 to = from + moveBy;
         Press(from);
         if (moveBy != default) Move(to);
         Wait(seconds);
@@ -111,24 +116,21 @@ public sealed class Hand(World world)
             .Where(label => label?.Text.Contains(what, StringComparison.Ordinal) == true && label.Object.GetAbove<Control>() != null)
             .MinBy(label => label!.Text.Length)?.Object.GetAbove<Control>()!.Object;
 
-    /// <summary>Why a person could not press something now; null when they could. Scrolls there and waits until it stands still.</summary>
-    public string? Hindrance(SceneObject target) => Aim(target).Hindrance;
-
-    /// <summary>The pixel on which a person presses something.</summary>
     Vector2 Reach(SceneObject target) => Aim(target) switch
     {
         (var pixel, null) => pixel,
         var (_, hindrance) => throw new InvalidOperationException(hindrance),
     };
 
-    (Vector2 Pixel, string? Hindrance) Aim(SceneObject target)
+    /// <summary>The pixel on which a person presses something, or why nobody could now. Scrolls there and waits until it stands still.</summary>
+    public (Vector2 Pixel, string? Hindrance) Aim(SceneObject target)
     {
         if (!target.IsActive) return (default, $"{target} is hidden.");
         if (target.Get<UiRect>() is { } rect) target.Parent?.GetAbove<ScrollView>()?.Reveal(rect);
         world.Frames.Step();
         Vector2 middle = default;
         // Nothing moves while the clock waits for work outside, which says nothing about what comes after.
-        world.Frames.StepUntil(() => !target.IsActive || middle == (middle = PixelOf(target)) && world.Clock.UnscaledFrameTime > 0, atMost: 90);
+        world.Frames.StepUntil(() => !target.IsActive || Vector2.Distance(middle, middle = PixelOf(target)) < Stillness && world.Clock.UnscaledFrameTime > 0, atMost: 90);
         if (!target.IsActive) return (default, $"{target} is gone.");
         if (world.Get<Pointers>().FindHit(middle)?.Object is not { } hit) return (middle, $"{target} lies outside the window or lets pointers through.");
         if (!hit.IsWithin(target) && (Taker(hit) is not { } taker || taker != Taker(target))) return (middle, $"{target} is covered by {hit}.");

@@ -41,6 +41,9 @@ public sealed class StandIn : IDisposable
         application.Use(Mishaps.Befall);
         application.UseRouting();
         foreach (ISubject subject in (ISubject[])[Mishaps, Accounts, Looks, Playbooks, Matches, Statistics, new GraphQl(Accounts, Reports.Take)]) subject.Answer(application);
+        // Tests that run side by side hold a thread each while they wait for answers, which need some too.
+        ThreadPool.GetMinThreads(out int workers, out int ports);
+        ThreadPool.SetMinThreads(Math.Max(workers, 64), ports);
         // A test's own thread waits here and could not run what follows.
         Task.Run(() => application.StartAsync()).GetAwaiter().GetResult();
         Address = new Uri(application.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First());

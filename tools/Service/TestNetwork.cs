@@ -9,6 +9,9 @@ public sealed class TestNetwork(StandIn service) : IWebClient, IDisposable
 
     public bool IsOnline { get; set; } = true;
 
+    /// <summary>How long an answer may take at least, whatever the program says: a busy machine must not look like a broken network.</summary>
+    public TimeSpan LeastPatience { get; init; }
+
     /// <summary>Everything that was asked, in order.</summary>
     public List<WebRequest> Requests { get; } = [];
 
@@ -17,7 +20,7 @@ public sealed class TestNetwork(StandIn service) : IWebClient, IDisposable
         Requests.Add(request);
         if (!IsOnline) return Task.FromResult(new WebAnswer(0, "There is no network.", []));
         return request.Address.Authority == service.Address.Authority
-            ? client.Send(request, cancellation) : Task.FromResult(new WebAnswer(200, "OK", "<html></html>"u8.ToArray()));
+            ? client.Send(request.Timeout < LeastPatience ? request with { Timeout = LeastPatience } : request, cancellation) : Task.FromResult(new WebAnswer(200, "OK", "<html></html>"u8.ToArray()));
     }
 
     public void Dispose() => client.Dispose();

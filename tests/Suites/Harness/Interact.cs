@@ -65,13 +65,19 @@ public static class Interact
     public static void PointerDownAndUp(SceneObject control, float seconds, [CallerFilePath] string filePath = "", [CallerLineNumber] int lineNum = -1) =>
         Hand.Hold(Reach(() => [control], control.Name, filePath, lineNum), seconds);
 
-    static SceneObject Reach(Func<IEnumerable<SceneObject>> candidates, string what, string filePath, int lineNum)
+    static Vector2 Reach(Func<IEnumerable<SceneObject>> candidates, string what, string filePath, int lineNum)
     {
         string? hindrance = null;
-        SceneObject? reached = null;
-        Wait.Run(() => (reached = candidates().ToArray().FirstOrDefault(each => (hindrance = Hand.Hindrance(each)) == null)) != null, Wait.defaultTimeout,
+        Vector2 pixel = default;
+        Wait.Run(() => candidates().ToArray().Any(IsFree), Wait.defaultTimeout,
             () => $"Couldn't find button in call on line {lineNum} in file {Path.GetFileName(filePath)}: {what} {(hindrance == null ? "does not show." : $"- {hindrance}")}");
-        return reached!;
+        return pixel;
+
+        bool IsFree(SceneObject control)
+        {
+            (pixel, hindrance) = Hand.Aim(control);
+            return hindrance == null;
+        }
     }
 
     static int LengthOf(Button button, string text) => button.Object.GetAllBelow<Label>()
