@@ -95,7 +95,7 @@ public sealed class TakingQuizzesTests : StoreFixture
     {
         OpenPlaybook(SPORTS.BASKETBALL);
         hand.Click("Quiz this Playlist");
-        hand.Click("PlayPauseButton");
+        hand.Click("PlayPauseButtonContainer");
         AwaitQuestion();
         hand.Click("ExitButton");
         float before = quiz.TimeRemaining;
