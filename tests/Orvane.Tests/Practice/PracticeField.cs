@@ -28,14 +28,14 @@ sealed class PracticeField : IDisposable
     public OrvaneStore Store => OrvaneStore.Instance;
     public PlayData Play => Store.appState.ActivePlayState.ActivePlay!;
 
-    /// <summary>Runs after the ghost to the end, on the harder tiers also with the buttons; says what went wrong, or nothing.</summary>
-    public string Practise(PlayerData role, int tier = 1)
+    /// <summary>Plays a role to the end; says what went wrong, or nothing.</summary>
+    /// <param name="play">Pushes sticks and buttons for the next frame.</param>
+    public string Practise(PlayerData role, Action play, int tier = 1)
     {
         Store.Dispatch(ACTIONS.TOP_MENU_PRACTICE_START);
         Store.Dispatch(ACTIONS.PRACTICE_MODE_TIER_SELECT, tier);
         Store.Dispatch(ACTIONS.SIDE_MENU_SELECT_PLAYER_SELECT, role);
         Store.Dispatch(ACTIONS.PRACTICE_MODE_MENU_CONFIRM);
-        Action play = tier == 1 ? new Follower(Store).Steer : new Expert(Store).Play;
         for (int i = 0; i < Longest; i++)
         {
             play();

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Numerics;
 using Engine;
 using Gallery.Pages;
 
@@ -21,6 +22,16 @@ public sealed class RolesTests
     [InlineData(SPORTS.SOCCER, 4)]
     public void Who_knows_a_play_gets_through_every_role_with_the_buttons(SPORTS sport, int tier) => PractiseAll(sport, tier, every: 3);
 
+    /// <summary>At the usual speed the catch would be over within seconds.</summary>
+    [Fact]
+    public void The_play_waits_for_who_does_not_come_but_not_for_ever()
+    {
+        using var field = new PracticeField(SPORTS.ULTIMATE, 0);
+        string result = field.Practise(field.Play.Players.GetPlayers().First(player => player.Label == "C4"), () => field.Store.Dispatch(ACTIONS.INPUT_LEFT_JOYSTICK_MOVE, new Vector2(0, 0.01f)));
+        Assert.StartsWith("RECEIVE_MISSED", result);
+        Assert.InRange(field.Store.appState.PracticeModeState.TimeWarpAmount.Sum(warp => warp.ExtraTime), 8, 60);
+    }
+
     static void PractiseAll(SPORTS sport, int tier, int every)
     {
         var failures = new ConcurrentBag<string>();
@@ -29,7 +40,7 @@ public sealed class RolesTests
             using var field = new PracticeField(sport, number);
             foreach (PlayerData role in field.Play.Players.GetPlayers().Where(player => field.Play.PlayTiming.PlayerTimings.GetActionsForPlayer(player.Id).Count > 0))
             {
-                string result = field.Practise(role, tier);
+                string result = field.Practise(role, tier == 1 ? new Follower(field.Store).Steer : new Expert(field.Store).Play, tier);
                 if (result != "") failures.Add($"{field.Play.Name}, {role.Label} of the {(role.TeamIsOffense ? "offence" : "defence")}: {result}");
             }
         });

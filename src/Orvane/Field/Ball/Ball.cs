@@ -109,7 +109,7 @@ public sealed partial class Ball : OrvaneComponent<Ball.Props>
         place(instant, oldProps.Instant, carrier, action, time, dT, vrFirstPerson);
         animator.AnimateStateAtTime(instant, time, dT);
         if (carrier != null && !jumped && dT != 0) instantTriggerWasSet = false;
-        return NoChildren;
+        return [ControlledBallPhysics.Element];
     }
 
     IReadOnlyList<Element> Follow(PlayData play, BallInstantData instant)

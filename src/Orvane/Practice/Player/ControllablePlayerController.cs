@@ -44,7 +44,7 @@ public sealed partial class ControllablePlayerController : OrvaneComponent<Contr
         return
         [
             ControlledPlayerOverlays.Element.Info(info).dT(time - oldProps.TimeState.AnimationTime).DifficultyTier(run.DifficultyTier),
-            NextCatchMarks.Element.Place(pass is { IsSoon: true } next ? next.Place : null).IsWaiting(run.TimeWarped),
+            NextCatchMarks.Element.Place(pass is { IsSoon: true } next ? next.Place : null).User(Transform.Position).IsWaiting(run.TimeWarped),
             PlayerAnimator.Element.Parent(Object.Children[0]).PlayerData(props.PlayerData).Instant(info.Instant)
                 .StanceInfo(props.StanceState.GetStanceInfoForPlayer(id)).SpeedScale(props.CurrentSpeedState.ControlledPlayerSpeedScale)
                 .AnimateInstantly(props.TimeState.InstantAnimationTrigger),

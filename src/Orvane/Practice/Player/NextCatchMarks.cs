@@ -17,6 +17,7 @@ public sealed partial class NextCatchMarks : OrvaneComponent<NextCatchMarks.Prop
     {
         /// <summary>None while no pass is due.</summary>
         public Vector3? Place;
+        public Vector3 User;
         public bool IsWaiting;
     }
 
@@ -42,7 +43,7 @@ public sealed partial class NextCatchMarks : OrvaneComponent<NextCatchMarks.Prop
         if (props.Place is { } place)
         {
             (Ring.Transform.Position, Ring.Transform.Rotation) = (place, Quaternion.Identity);
-            if (props.IsWaiting) Way.UpdatePath(0, Transform.Position.Flat(), null, place);
+            if (props.IsWaiting) Way.UpdatePath(0, props.User, null, place);
         }
 
         if (!Way.IsEmpty && !props.IsWaiting) Way.ClearPath();

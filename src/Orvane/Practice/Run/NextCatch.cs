@@ -16,7 +16,7 @@ readonly record struct NextCatch(Vector3 Place, float Left)
     public static NextCatch? Of(ActivePlayState activePlay, string? ghost, float time)
     {
         if (ghost == null || activePlay.ActivePlay is not { PlayTiming.PlayerTimings: var timings }) return null;
-        if (timings.GetActionsForPlayer(ghost).OfType<PlayerReceiveTimingData>().FirstOrDefault(each => each.StartTime > time) is not { } next) return null;
+        if (timings.GetActionsForPlayer(ghost).OfType<PlayerReceiveTimingData>().FirstOrDefault(each => each.EndTime() > time) is not { } next) return null;
 
         // The hands go up steps before the ball is in them.
         float end = next.EndTime();

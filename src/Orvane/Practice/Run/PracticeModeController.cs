@@ -21,6 +21,9 @@ public sealed partial class PracticeModeController : OrvaneComponent<PracticeMod
     /// <summary>What a user can be expected to run, in metres a second.</summary>
     const float FairSpeed = 0.75f * PlayerCharacter.PlayerMaxSpeed;
 
+    /// <summary>The play never stops: who does not come at all is told in the end what they missed.</summary>
+    const float SlowestPlay = 0.1f;
+
     [SceneContent(SceneState.GameSharedSceneName)]
     public static SceneObject InGameShared() => new("Practice", new PracticeModeController());
 
@@ -51,13 +54,13 @@ public sealed partial class PracticeModeController : OrvaneComponent<PracticeMod
 
         if (NextCatch.Of(props.ActivePlayState, ghost, props.TimeState.AnimationTime) is not { } next)
         {
-            if (info.IsCarrier) checkEndTimeWarp();
+            checkEndTimeWarp();
             return;
         }
 
         float need = Vector3.Distance(player.Transform.Position, next.Place) / FairSpeed;
         if (!next.IsSoon) return;
-        if (!info.IsCarrier && need > next.Left) Dispatch(ACTIONS.GAME_TIME_WARP, next.Left / need);
+        if (!info.IsCarrier && need > next.Left) Dispatch(ACTIONS.GAME_TIME_WARP, MathF.Max(next.Left / need, SlowestPlay));
         else checkEndTimeWarp();
     }
 

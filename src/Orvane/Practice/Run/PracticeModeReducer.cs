@@ -78,7 +78,7 @@ public static class PracticeModeReducer
     static void prepareToStart(PracticeModeState state)
     {
         state.PracticeModeSubState = PRACTICE_MODE_SUB_STATE.INITIALIZING;
-        (state.TimeWarpAmount, state.PlayerActions, state.FailReason) = ([], [], PRACTICE_FAIL_TYPES.NONE);
+        (state.TimeWarped, state.TimeWarpAmount, state.PlayerActions, state.FailReason) = (false, [], [], PRACTICE_FAIL_TYPES.NONE);
     }
 
     /// <summary>On the easiest tier the play itself ends a screen; on the others it lasts as long as the button is held.</summary>

@@ -1,0 +1,64 @@
+using System.Numerics;
+using Engine;
+using Engine.Ui;
+using Orvane.Tests.App;
+
+namespace Orvane.Tests.Practice;
+
+public sealed class SetupTests : StoreFixture
+{
+    public SetupTests() : base(new Outside { Assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets")), Time = new CountedTime() })
+    {
+        Content.Register(world);
+        world.Scenes.LoadNow(SceneState.InitialSceneName);
+        world.Frames.StepUntil(() => hand.Sees("SelectPlaybookButton"));
+        store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, state.ConfigState.Config.PlaysById.Values.First(play => play.PlayOptions.Length > 1).Id);
+        world.Frames.Step();
+        store.Dispatch(ACTIONS.TOP_MENU_PRACTICE_START);
+        hand.Wait(0.2f);
+    }
+
+    PracticeModeState Run => state.PracticeModeState;
+    Vector3 Place => state.ControlledPlayersState.CurrentFocusedPlayer!.Transform.Position;
+
+    [Fact]
+    public void What_is_chosen_before_a_run_holds_in_it()
+    {
+        hand.Slide(hand.Find("TierSlider").Get<Slider>()!, 3);
+        hand.Click("Advanced");
+        Assert.Equal(["75%", "Weak", "Far", "Off", "On"], hand.Find("AdvancedSettings").GetAllBelow<Label>().Select(label => label.Text).Where((_, place) => place > 0 && place % 2 == 0));
+        hand.Find("CameraViewDropdownContainer").GetBelow<Dropdown>()!.Value = 1;
+        hand.Find("OptionDropdown").Get<Dropdown>()!.Value = state.ActivePlayState.ActivePlay!.PlayOptions.Length;
+        hand.Click(hand.Find("MirrorPlayToggleContainer").GetBelow<Toggle>()!.Object);
+        hand.Click(hand.Find("DefenseToggleContainer").GetBelow<Toggle>()!.Object);
+        hand.Click("GO");
+
+        Assert.Equal((3, CAMERA_VIEWS.BROADSIDE, true), (Run.DifficultyTier, state.CameraState.CameraView, state.UIState.PracticeModeUIState.PracticeRandomOption));
+        Assert.Equal((1, true, false), (state.ActivePlayState.ActivePlay.PlayOption, state.ActivePlayState.MirrorPlay, state.ActivePlayState.ShowDefense));
+        Assert.Equal(PRACTICE_MODE_SUB_STATE.WAITING_TO_MOVE, Run.PracticeModeSubState);
+        Assert.DoesNotContain(log, entry => entry.Kind >= LogKind.Error);
+    }
+
+    [Theory]
+    [InlineData("keys")]
+    [InlineData("controller")]
+    [InlineData("finger")]
+    public void The_first_push_starts_the_run_and_moves_the_player_away_from_the_camera(string by)
+    {
+        store.Dispatch(ACTIONS.SETTINGS_SET_INT, (SETTINGS.RADIO_INPUT_CONTROLS, (int)(by == "finger" ? CONTROL_TYPES.JOYSTICKS : CONTROL_TYPES.KEYS)));
+        hand.Click("GO");
+        hand.Wait(0.5f);
+        Assert.True(hand.Sees("PracticeModeStartMenu"));
+        Vector3 start = Place;
+        if (by == "keys") hand.Hold(Key.W, 1);
+        else if (by == "controller") hand.Use(now => now with { LeftStick = Vector2.UnitY }, 1);
+        else hand.Hold(hand.Find("LeftJoystick"), 1, new Vector2(0, 80));
+
+        Assert.Equal(PRACTICE_MODE_SUB_STATE.PLAYING, Run.PracticeModeSubState);
+        Assert.False(hand.Sees("PracticeModeStartMenu"));
+        Assert.InRange(start.Z - Place.Z, 0.5f, 6);
+        Vector3 there = Place;
+        hand.Wait(0.3f);
+        Assert.Equal(there, Place);
+    }
+}
