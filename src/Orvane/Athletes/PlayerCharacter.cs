@@ -90,6 +90,9 @@ public sealed partial class PlayerCharacter : OrvaneComponent<PlayerCharacter.Pr
             props.Instant, player, props.IsGhost, props.ActiveModeState, props.PlayState, props.PracticeState, props.CameraState, props.NetworkState);
         if (playerCollider != null) playerCollider.IsEnabled = display.ShowMeshes;
 
+        float alpha = props.GhostTransparency?.Invoke(Transform.Position) ?? 1;
+        // The ring must not give away a ghost that is hidden.
+        PlayerDisplaySettings marks = alpha > 0 ? display : display with { ShowMeshes = false };
         SceneObject model = Object.Children[0];
         // Only a user on the field has anything of a player to show.
         if (player.playerType == PlayerIdType.NETWORKED && !PlayerDisplaySettings.HasBody(player, props.NetworkState)) return [NetworkedPlayerController.Element.PlayerData(player)];
@@ -97,9 +100,9 @@ public sealed partial class PlayerCharacter : OrvaneComponent<PlayerCharacter.Pr
         {
             PlayerColorizer.Element.Parent(model).PlayerData(player).Display(display).IsGhost(props.IsGhost)
                 .IsWhiteboard(props.ActiveModeState.PlayMode == PLAY_MODE_VIEWS.WHITEBOARD)
-                .Alpha(props.GhostTransparency?.Invoke(Transform.Position) ?? 1),
+                .Alpha(alpha),
             PlayerEventsComponent.Element.Parent(model).PlayerId(player.Id),
-            PlayerOverlays.Element.Display(display).PlayerData(player).Height(Height).Head(ReferenceTransforms.Head),
+            PlayerOverlays.Element.Display(marks).PlayerData(player).Height(Height).Head(ReferenceTransforms.Head),
         };
         if (player.playerType == PlayerIdType.CONTROLLED) children.Add(ControllablePlayerController.Element.PlayerData(player));
         if (player.playerType == PlayerIdType.NETWORKED) children.Add(NetworkedPlayerController.Element.PlayerData(player));
