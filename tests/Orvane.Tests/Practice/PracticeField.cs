@@ -8,12 +8,15 @@ sealed class PracticeField : IDisposable
 {
     const int Longest = 5000;
 
+    /// <summary>Seconds: a slow machine's.</summary>
+    public const double Step = 1 / 20.0;
+
     readonly World world;
     readonly World.Scope scope;
 
-    public PracticeField(SPORTS sport, int number, double step = 1 / 20.0)
+    public PracticeField(SPORTS sport, int number)
     {
-        world = new World(new Outside { Assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets")), Time = new CountedTime(step) });
+        world = new World(new Outside { Assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets")), Time = new CountedTime(Step) });
         scope = world.Enter();
         Configurator.Sport = sport;
         Content.Register(world);

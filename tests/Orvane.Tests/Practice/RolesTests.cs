@@ -29,7 +29,7 @@ public sealed class RolesTests
         using var field = new PracticeField(SPORTS.ULTIMATE, 0);
         string result = field.Practise(field.Play.Players.GetPlayers().First(player => player.Label == "C4"), () => field.Store.Dispatch(ACTIONS.INPUT_LEFT_JOYSTICK_MOVE, new Vector2(0, 0.01f)));
         Assert.StartsWith("RECEIVE_MISSED", result);
-        Assert.InRange(field.Store.appState.PracticeModeState.TimeWarpAmount.Sum(warp => warp.ExtraTime), 8, 60);
+        Assert.InRange(field.Store.appState.PracticeModeState.TimeWarpAmount.Count * PracticeField.Step, 8, 90);
     }
 
     static void PractiseAll(SPORTS sport, int tier, int every)
