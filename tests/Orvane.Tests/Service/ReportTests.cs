@@ -62,9 +62,8 @@ public sealed class ReportTests : IDisposable
         using var visit = new Visit(service, new Device());
         visit.Accept();
         visit.Press("DemoButton");
-        OrvaneStore.Instance.Dispatch(ACTIONS.SYSTEM_PLAY_COMPLETE);
-        visit.Settle();
-        Assert.DoesNotContain(service.Network.Requests, request => request.Address.AbsolutePath.StartsWith("/graphql", StringComparison.Ordinal));
+        Watch(visit, visit.State.ConfigState.Config.PlaysById.Keys[0]);
+        Assert.DoesNotContain(visit.Log, entry => entry.Text.Contains("AppPlayViewedEvent"));
     }
 
     [Theory]
@@ -97,9 +96,9 @@ public sealed class ReportTests : IDisposable
         return visit;
     }
 
-    static void Watch(Visit visit)
+    static void Watch(Visit visit, string play = "a")
     {
-        OrvaneStore.Instance.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, "a");
+        OrvaneStore.Instance.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, play);
         OrvaneStore.Instance.Dispatch(ACTIONS.LEARN_PANEL_WATCH_PLAY);
         OrvaneStore.Instance.Dispatch(ACTIONS.BOTTOM_MENU_PLAY);
         Assert.True(visit.StepUntil(() => visit.State.TimeState.PlayComplete));
