@@ -26,6 +26,8 @@ sealed class PlaybookUpdate(bool isOffline, Action<OrvaneAction> dispatch, Cance
     {
         if (cancel.IsCancellationRequested) return;
         Show(progress.Description);
+        // The playbook hears that it is loading only after this was started, and must not hear the end before.
+        await World.Current.Jobs.NextFrame();
         try { await Update(); }
         catch (Exception exception) when (exception is not OperationCanceledException)
         {
