@@ -19,6 +19,7 @@ public sealed class ErrorModalTests : BaseTestSuite
         PressText("Continue");
         Wait.Until(() => appState.ActiveModeState.ActiveMode == ACTIVE_MODES.PLAY_MODE);
         Assert.Null(appState.ActivePlayState.ActivePlay);
+        Assert.Null(Find.SceneObjectWithName("ErrorMenu"));
     }
 
     [Scenario]

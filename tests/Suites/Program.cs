@@ -20,10 +20,15 @@ int failed = 0;
 foreach (MethodInfo scenario in chosen)
 {
     using var suite = (BaseTestSuite)Activator.CreateInstance(scenario.DeclaringType!)!;
+    Audience.Join(suite.world);
     string title = $"{scenario.DeclaringType!.Name} {scenario.Name}", result = "passed";
     new DesktopWindow(suite.world, new WindowOptions { Title = title }).Run(() =>
     {
-        try { suite.Run(scenario); }
+        try
+        {
+            suite.Run(scenario);
+            Wait.Seconds(1);
+        }
         catch (Exception problem)
         {
             failed++;

@@ -5,12 +5,12 @@ namespace Orvane.Service;
 /// <summary>A network that has this service and, round it, an internet that can fail. Nothing of a test gets any further.</summary>
 public sealed class TestNetwork(StandIn service) : IWebClient, IDisposable
 {
+    /// <summary>A busy machine must not look like a broken network, however soon the program would give up.</summary>
+    static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
+
     readonly WebClient client = new();
 
     public bool IsOnline { get; set; } = true;
-
-    /// <summary>How long an answer may take at least, whatever the program says: a busy machine must not look like a broken network.</summary>
-    public TimeSpan LeastPatience { get; init; }
 
     /// <summary>Everything that was asked, in order.</summary>
     public List<WebRequest> Requests { get; } = [];
@@ -20,7 +20,7 @@ public sealed class TestNetwork(StandIn service) : IWebClient, IDisposable
         Requests.Add(request);
         if (!IsOnline) return Task.FromResult(new WebAnswer(0, "There is no network.", []));
         return request.Address.Authority == service.Address.Authority
-            ? client.Send(request.Timeout < LeastPatience ? request with { Timeout = LeastPatience } : request, cancellation) : Task.FromResult(new WebAnswer(200, "OK", "<html></html>"u8.ToArray()));
+            ? client.Send(request with { Timeout = Patience }, cancellation) : Task.FromResult(new WebAnswer(200, "OK", "<html></html>"u8.ToArray()));
     }
 
     public void Dispose() => client.Dispose();

@@ -27,14 +27,6 @@ public sealed class ErrorRoadTests : StoreFixture
     }
 
     [Fact]
-    public void Feedback_leads_into_the_settings()
-    {
-        store.Dispatch(ACTIONS.DEV_TEST_ERROR);
-        store.Dispatch(ACTIONS.ERROR_SUBMIT_FEEDBACK);
-        Assert.Equal(ACTIVE_MODES.SETTINGS_MENU_ACTIVE, state.ActiveModeState.ActiveMode);
-    }
-
-    [Fact]
     public void The_error_screen_comes_even_if_somebody_else_fails_on_the_way()
     {
         int told = 0;

@@ -178,19 +178,6 @@ public sealed class StartTests : StoreFixture
     }
 
     [Fact]
-    public void After_an_error_the_user_presses_continue_and_is_back_at_the_play()
-    {
-        Start(opensDemoPlay: true);
-        SceneObject screen = world.Scenes.Objects().First(each => each.Name == "ErrorMenu");
-        store.Dispatch(ACTIONS.DEV_TEST_ERROR);
-        Assert.True(screen.IsActive);
-
-        hand.Click("Continue");
-        Assert.False(screen.IsActive);
-        Assert.Equal(ACTIVE_MODES.PLAY_MODE, state.ActiveModeState.ActiveMode);
-    }
-
-    [Fact]
     public void Through_the_sign_in_one_comes_into_the_demo_and_out_again_as_often_as_one_likes()
     {
         Start(opensDemoPlay: false);

@@ -25,7 +25,7 @@ public static class Accounts
     /// <summary>Has no account.</summary>
     public static Account Nobody => all["nobody"];
 
-    public static IWebClient Connect() => new TestNetwork(Service) { LeastPatience = TimeSpan.FromMinutes(1) };
+    public static IWebClient Connect() => new TestNetwork(Service);
 
     static StandIn Open()
     {

@@ -71,6 +71,7 @@ public static class Interact
         Vector2 pixel = default;
         Wait.Run(() => candidates().ToArray().Any(IsFree), Wait.defaultTimeout,
             () => $"Couldn't find button in call on line {lineNum} in file {Path.GetFileName(filePath)}: {what} {(hindrance == null ? "does not show." : $"- {hindrance}")}");
+        World.Current.Find<Audience>()?.Follow(pixel);
         return pixel;
 
         bool IsFree(SceneObject control)
