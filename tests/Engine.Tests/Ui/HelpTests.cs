@@ -65,6 +65,30 @@ public sealed class HelpTests : IDisposable
     }
 
     [Fact]
+    public void ADialogIsDrawnLargerInASmallWindowThatHasRoomForIt()
+    {
+        SceneObject dialog = new SceneObject("Dialog", new Canvas { Order = 1, Room = new Vector2(500, 300) }).Holding(Button("Yes", ButtonLook.Primary).Pin(Side.Center, 0, 0, 400, 48));
+        canvas.Add(Button("Behind", ButtonLook.Primary).Pin(Side.Center, 0, 200, 400, 48));
+        world.Scenes.Permanent.Add(dialog);
+        int pressed = 0;
+        hand.Find("Yes").Get<Button>()!.Clicked.Add(() => pressed++);
+        foreach ((Vector2 window, float dialogUnit, float screenUnit) in new[]
+            { (new Vector2(1280, 720), 1, 1), (new Vector2(640, 360), 0.75f, 0.5f), (new Vector2(400, 720), 0.75f, 0.3125f), (new Vector2(300, 720), 0.6f, 300f / 1280) })
+        {
+            world.Screen.Resize(window, 1);
+            world.Frames.Step();
+            Rect yes = hand.Find("Yes").Get<UiRect>()!.PixelArea;
+            Assert.Equal(48 * dialogUnit, yes.Height, 0.01f);
+            Assert.Equal(48 * screenUnit, hand.Find("Behind").Get<UiRect>()!.PixelArea.Height, 0.01f);
+            Assert.True(Vector2.Distance(window / 2, yes.Center) < 0.01f);
+            hand.Click(yes.Min + Vector2.One);
+            hand.Click(yes.Min - Vector2.One);
+        }
+
+        Assert.Equal(4, pressed);
+    }
+
+    [Fact]
     public void ShiftAndAClickSelectUpToThere()
     {
         canvas.Add(TextField("Name").At(0, 0, 300, 50).Out(out TextField name));

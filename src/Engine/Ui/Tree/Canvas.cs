@@ -19,6 +19,9 @@ public sealed class Canvas : Component
     /// <summary>In the window a canvas is at least this large; the longer side gets what is left over.</summary>
     public static readonly Vector2 Reference = new(1280, 720);
 
+    /// <summary>Pixels for each unit, on a display of plain density: below that, letters are hard to read and buttons hard to hit.</summary>
+    const float SmallestUnit = 0.75f;
+
     CanvasSpace space;
     int? order;
 
@@ -36,7 +39,13 @@ public sealed class Canvas : Component
     }
 
     /// <summary>Pixels for each unit.</summary>
-    public float Scale => Root.space == CanvasSpace.Window ? World.Get<CanvasSet>().Scale : Root.WorldScale;
+    public float Scale => Root is { space: CanvasSpace.Window } root ? World.Get<CanvasSet>().Scale * root.Growth : Root.WorldScale;
+
+    /// <summary>What its contents cannot do without. In a small window it is drawn larger than others as long as it has this much room.</summary>
+    public Vector2 Room { get; init; } = Reference;
+
+    /// <summary>How much larger than others it is drawn.</summary>
+    internal float Growth { get; private set; } = 1;
 
     /// <summary>Pixels for each unit of a canvas in the scene: how finely it is painted.</summary>
     public float WorldScale { get; set; } = 1;
@@ -62,6 +71,15 @@ public sealed class Canvas : Component
 
     /// <summary>Painted by itself, not as a part of the canvas above.</summary>
     internal bool IsLayer => order != null || !IsNested;
+
+    /// <summary>Fills the window.</summary>
+    internal void Fit(UiRect rect, Vector2 window, float density)
+    {
+        float wanted = SmallestUnit * density / World.Get<CanvasSet>().Scale, most = MathF.Min(window.X / Room.X, window.Y / Room.Y);
+        Growth = MathF.Max(1, MathF.Min(wanted, most));
+        rect.AnchorMin = rect.AnchorMax = rect.OffsetMin = Vector2.Zero;
+        rect.OffsetMax = window / Growth;
+    }
 
     internal void NoteChange()
     {

@@ -109,9 +109,7 @@ public sealed class CanvasSet : IWorldPart
         Window.Scale = Scale;
         foreach (Canvas canvas in canvases)
         {
-            if (canvas.IsNested || canvas.Space != CanvasSpace.Window || canvas.Object.Get<UiRect>() is not { } rect) continue;
-            rect.AnchorMin = rect.AnchorMax = rect.OffsetMin = Vector2.Zero;
-            rect.OffsetMax = Window.Size;
+            if (!canvas.IsNested && canvas.Space == CanvasSpace.Window && canvas.Object.Get<UiRect>() is { } rect) canvas.Fit(rect, Window.Size, world.Screen.Density);
         }
 
         Window.Damage.Add(new Rect(0, 0, Window.Size.X, Window.Size.Y));

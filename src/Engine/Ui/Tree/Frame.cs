@@ -29,7 +29,9 @@ ref struct Frame
         for (SceneObject? above = parent; above != null; above = above.Parent)
             if (above.Get<FadeGroup>() is { IsEnabled: true } fade) opacity *= fade.Opacity;
         UiRect? rect = parent?.GetAbove<UiRect>();
-        return new Frame { Area = rect?.Area ?? surface, clip = surface, Opacity = opacity, Turn = rect?.ToCanvas ?? Matrix3x2.Identity };
+        Matrix3x2 turn = rect?.ToCanvas ?? Matrix3x2.Identity;
+        if (canvas.Root.Growth is not 1 and var growth) turn *= Matrix3x2.CreateScale(growth);
+        return new Frame { Area = rect?.Area ?? surface, clip = surface, Opacity = opacity, Turn = turn };
     }
 
     /// <summary>False when the object and all below it are not part of this picture.</summary>

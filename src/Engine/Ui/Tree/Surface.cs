@@ -44,7 +44,13 @@ public sealed class Surface
     public void Paint(IPainter painter, Rect area)
     {
         foreach (Canvas layer in Layers)
-            if (IsShown(layer)) Paint(painter, area, layer, layer.Object, Frame.Over(layer, Whole));
+        {
+            if (!IsShown(layer)) continue;
+            Frame over = Frame.Over(layer, Whole);
+            if (!over.Turn.IsIdentity) painter.Push(over.Turn);
+            Paint(painter, area, layer, layer.Object, over);
+            if (!over.Turn.IsIdentity) painter.Pop();
+        }
     }
 
     internal void NoteChange() => hasChanged = true;
@@ -102,7 +108,10 @@ public sealed class Surface
         graphic.Last = new Graphic.Seen(this, Round, shown.Count, frame.Area, bounds, frame.Opacity, frame.Turn);
         shown.Add((graphic, bounds));
         if (!bounds.IsEmpty && graphic is Image { Sprite: CameraSprite camera })
-            CameraPictures.Add((camera.Picture, new Rect(frame.Area.X * Scale, frame.Area.Y * Scale, frame.Area.Width * Scale, frame.Area.Height * Scale)));
+        {
+            Rect hole = UiRect.Bounds(frame.Turn, frame.Area);
+            CameraPictures.Add((camera.Picture, new Rect(hole.X * Scale, hole.Y * Scale, hole.Width * Scale, hole.Height * Scale)));
+        }
     }
 
     static void Paint(IPainter painter, Rect area, Canvas layer, SceneObject each, in Frame above)

@@ -40,7 +40,8 @@ public sealed partial class CameraViewsUIController : OrvaneComponent<CameraView
         // The place is a point; the panel grows upwards from it.
         SceneObject panel = Panel().Pin(Side.Bottom, 0, 0, Width, 0)
             .With(new VerticalLayout { Padding = Margin, Spacing = Margin }).Fitted()
-            .Holding(views, divider, presets);
+            // The views stay under the pointer whether the chosen one has places or not.
+            .Holding(presets, divider, views);
         SceneObject place = Box(panel).Named("CameraContainersContainer");
         return Box(place).With(new CameraViewsUIController
         {

@@ -22,7 +22,10 @@ public static class InputControls
         SceneObject actions = ActionButtons.Build().Pin(Side.BottomRight, 25, 20, 250, 250);
 
         foreach (SceneObject group in (ReadOnlySpan<SceneObject>)[left, right, slider, wasd, arrows, rf, actions]) group.Off();
-        return new SceneObject("InputCanvas", new Canvas(), new InputMenuUIController
+        // In a narrow window the bar below and a question above take its whole width.
+        foreach (SceneObject low in (ReadOnlySpan<SceneObject>)[left, right, wasd, arrows, actions]) low.Add(new MovedWhenNarrow(new(0, 88)));
+        foreach (SceneObject high in (ReadOnlySpan<SceneObject>)[slider, rf]) high.Add(new MovedWhenNarrow(new(0, -230)));
+        return new SceneObject("InputCanvas", new Canvas { Room = NarrowWindow.Room }, new InputMenuUIController
         {
             LeftJoystick = left,
             RightJoystick = right,

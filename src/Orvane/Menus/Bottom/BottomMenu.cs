@@ -39,7 +39,7 @@ static class BottomMenu
 
         SceneObject shelf = Box(bar).Named("BottomControlsShelf").Fill();
         var image = new ImageSwitchButton { ImageTrue = playIcon, ImageFalse = pauseIcon };
-        return new SceneObject("BottomMenu", new Canvas(), image, new BottomMenuUIController
+        return new SceneObject("BottomMenu", new Canvas { Room = NarrowWindow.Room }, image, new BottomMenuUIController
         {
             BottomControlsShelfCanvas = shelf,
             BottomMenu_UiRect = place,

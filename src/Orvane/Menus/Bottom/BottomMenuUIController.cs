@@ -9,7 +9,7 @@ namespace Orvane;
 [AutoGenerateComponentMethods]
 public sealed partial class BottomMenuUIController : OrvaneComponent<BottomMenuUIController.Props>
 {
-    const float Margin = 270, MarginOnWhiteboard = 15;
+    const float Margin = 270, MarginOnWhiteboard = 15, MarginInNarrowWindow = 20;
 
     public struct Props
     {
@@ -61,6 +61,7 @@ public sealed partial class BottomMenuUIController : OrvaneComponent<BottomMenuU
     {
         BottomControlsShelfCanvas.SetActive(computeDerivedState().Visibility.IsVisible());
         updatePlaySpeed(-1, props.SpeedState.BasePlayModeSpeed);
+        NarrowWindow.Follow(Object, resizeForWhiteboard);
     }
 
     protected override IReadOnlyList<Element> Render()
@@ -68,7 +69,7 @@ public sealed partial class BottomMenuUIController : OrvaneComponent<BottomMenuU
         DerivedState derived = computeDerivedState();
         BottomControlsShelfCanvas.SetActive(derived.Visibility.IsVisible());
         updateButtonVisibility();
-        if (IsFirstRender || IsWhiteboard(props) != IsWhiteboard(oldProps)) resizeForWhiteboard(IsWhiteboard(props));
+        if (IsWhiteboard(props) != IsWhiteboard(oldProps)) resizeForWhiteboard();
         if (props.PlayDrawerState.PlayDrawerActive != oldProps.PlayDrawerState.PlayDrawerActive) MakeRoomForDrawer();
         PlayPauseImage.UpdateMenu(!derived.IsPlaying);
         updatePlaySpeed(oldProps.SpeedState.BasePlayModeSpeed, props.SpeedState.BasePlayModeSpeed);
@@ -97,22 +98,24 @@ public sealed partial class BottomMenuUIController : OrvaneComponent<BottomMenuU
     {
         get
         {
-            bool isWhiteboard = IsWhiteboard(props);
-            if (!props.PlayDrawerState.PlayDrawerActive) return isWhiteboard ? MarginOnWhiteboard : Margin;
-            return MarginOnWhiteboard + (isWhiteboard ? PlayDrawerUIState.Drawer_Whiteboard : PlayDrawerUIState.Drawer_Standard).OffsetMax.X;
+            if (!props.PlayDrawerState.PlayDrawerActive) return RightMargin;
+            return MarginOnWhiteboard + (IsWhiteboard(props) ? PlayDrawerUIState.Drawer_Whiteboard : PlayDrawerUIState.Drawer_Standard).OffsetMax.X;
         }
     }
+
+    float RightMargin => IsWhiteboard(props) ? MarginOnWhiteboard : NarrowWindow.Holds(Object) ? MarginInNarrowWindow : Margin;
 
     void MakeRoomForDrawer() => new TransitionDriver(this, BottomMenu_UiRect.OffsetMin.X, LeftMargin, Theme.PanelTime, timingCurve: TimingCurves.EaseOut)
     {
         OnUpdate = left => BottomMenu_UiRect.OffsetMin = BottomMenu_UiRect.OffsetMin with { X = left },
     }.Run();
 
-    void resizeForWhiteboard(bool isWhiteboard)
+    void resizeForWhiteboard()
     {
+        bool isWhiteboard = IsWhiteboard(props);
         BottomMenu_UiRect.AnchorMax = BottomMenu_UiRect.AnchorMax with { X = isWhiteboard ? 0.8f : 1 };
         BottomMenu_UiRect.OffsetMin = BottomMenu_UiRect.OffsetMin with { X = LeftMargin };
-        BottomMenu_UiRect.OffsetMax = BottomMenu_UiRect.OffsetMax with { X = isWhiteboard ? -MarginOnWhiteboard : -Margin };
+        BottomMenu_UiRect.OffsetMax = BottomMenu_UiRect.OffsetMax with { X = -RightMargin };
         BottomMenu_UiRect.Object.Get<RoundedImage>()!.Color = isWhiteboard ? Theme.Ink1 : Theme.Glass;
     }
 

@@ -23,7 +23,7 @@ static class PlayDrawer
         SceneObject parent = Box(mask, drawer).Named("DrawerParent").Off();
 
         SceneObject palette = Palette(out PalettesSubController colors);
-        return new SceneObject("PlayDrawer", new Canvas(), new PlayDrawerUIController
+        return new SceneObject("PlayDrawer", new Canvas { Room = NarrowWindow.Room }, new PlayDrawerUIController
         {
             PlayDrawer = drawerRect,
             DrawerParent = parent.Get<UiRect>()!,

@@ -14,7 +14,7 @@ static class SideMenu
         SceneObject player = PlayerSelector(out Label playerLabel, out RoundedImage playerPlate).Pin(Side.TopRight, 25, 160, 300, 56).Off();
         SceneObject panel = PlayerPanel().Pin(Side.TopRight, 25, 100, 460, 220).Off();
         SceneObject all = Box(options, player, panel).Named("SideMenuCanvas").Fill();
-        return new SceneObject("SideMenu", new Canvas(), new SideMenuUIController
+        return new SceneObject("SideMenu", new Canvas { Room = NarrowWindow.Room }, new SideMenuUIController
         {
             CanvasSideMenu = all,
             OptionSelectSideMenu = options,
@@ -27,14 +27,14 @@ static class SideMenu
     }
 
     static SceneObject PlayerSelector(out Label name, out RoundedImage plate) => Glass().Named("PlayerSelect").Holding(
-        IconButton("chevron-up", ButtonLook.Quiet, 24).Named("PlayerSwitchButton (up)").Pin(Side.Left, 0, 0, 52, 56)
+        IconButton("chevron-up", ButtonLook.Quiet, 24).Named("PlayerSwitchButton (up)").Hinted("Previous player").Pin(Side.Left, 0, 0, 52, 56)
             .Sends(ACTIONS.SIDE_MENU_SELECT_PLAYER_UP),
         Plate(Theme.Ink3, Theme.InnerRadius).Pin(Side.Left, 92, 0, 60, 32).Out(out plate)
             .Holding(Text("", Theme.Control with { Weight = 700, Align = TextAlign.Center, MaxLines = 1 }).Fill().Out(out name)),
-        IconButton("chevron-down", ButtonLook.Quiet, 24).Named("PlayerSwitchButton (down)").Pin(Side.Right, 57, 0, 52, 56)
+        IconButton("chevron-down", ButtonLook.Quiet, 24).Named("PlayerSwitchButton (down)").Hinted("Next player").Pin(Side.Right, 57, 0, 52, 56)
             .Sends(ACTIONS.SIDE_MENU_SELECT_PLAYER_DOWN),
         Line(Theme.LineOnGlass).Pin(Side.Right, 56, 0, 1, 32),
-        IconButton("team", ButtonLook.Quiet, 24).Named("PlayerSelectExpandButton").Pin(Side.Right, 0, 0, 56, 56)
+        IconButton("team", ButtonLook.Quiet, 24).Named("PlayerSelectExpandButton").Hinted("All players").Pin(Side.Right, 0, 0, 56, 56)
             .Sends(ACTIONS.SIDE_MENU_SELECT_PLAYER_OPEN));
 
     static SceneObject PlayerPanel()

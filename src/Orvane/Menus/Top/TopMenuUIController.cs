@@ -43,6 +43,7 @@ public sealed partial class TopMenuUIController : OrvaneComponent<TopMenuUIContr
         });
         NetworkingButton.Object.SetActive(World.Get<StartOptions>().OffersSessions);
         NetworkingButton.Clicked.AddLasting(() => NetworkingMenuUIController.Open(Dispatch));
+        NarrowWindow.Follow(Object, () => Dress(IsBoard(props)));
     }
 
     protected override IReadOnlyList<Element> Render()
@@ -66,7 +67,7 @@ public sealed partial class TopMenuUIController : OrvaneComponent<TopMenuUIContr
         PracticeModeStop.Object.SetActive(menu.Practicing);
         PracticeModeStop.IsInteractable = !menu.PracticeComplete;
 
-        if (IsFirstRender || IsBoard(props) != IsBoard(oldProps)) Dress(IsBoard(props));
+        if (IsBoard(props) != IsBoard(oldProps)) Dress(IsBoard(props));
         return NoChildren;
     }
 
@@ -80,9 +81,11 @@ public sealed partial class TopMenuUIController : OrvaneComponent<TopMenuUIContr
         (isBoard ? ButtonLook.OnBoard : ButtonLook.OnField).Dress(PlaybookButton.Object);
 
         UiRect center = TopCenterMenu.Get<UiRect>()!;
-        center.AnchorMin = center.AnchorMin with { X = isBoard ? 0.15f : 0.25f };
-        center.AnchorMax = center.AnchorMax with { X = isBoard ? 0.65f : 0.75f };
+        // In a narrow window they stand below the buttons, beside the option selector.
+        bool isLow = !isBoard && NarrowWindow.Holds(Object);
+        center.AnchorMin = center.AnchorMin with { X = isBoard ? 0.15f : isLow ? 0 : 0.25f };
+        center.AnchorMax = center.AnchorMax with { X = isBoard ? 0.65f : isLow ? 0.53f : 0.75f };
         // Makes room for the option selector, which lies right below the name there.
-        center.AnchoredPosition = center.AnchoredPosition with { Y = isBoard ? -39 : -48 };
+        center.AnchoredPosition = center.AnchoredPosition with { Y = isBoard ? -39 : isLow ? -128 : -48 };
     }
 }

@@ -19,7 +19,7 @@ static class PlaybookScreen
             .With(new UISettingsDropdownHandler { Setting = SETTINGS.CONFIG_SORT_TYPE, DropdownActionType = ACTIONS.SETTINGS_SET_INT })
             .Set<UiRect>(rect => rect.SetSizeData(new((0.45f, 1), (0.45f, 1), (2, -75), (212, -15), (0.5f, 0.5f))));
         sortDropdown.SetOptions(Orders);
-        SceneObject refresh = IconButton("refresh", ButtonLook.Secondary).Named("RefreshPlaysButton").Sends(ACTIONS.SELECT_PLAY_MENU_REFRESH_CONFIG).Pin(Side.TopRight, 92, 15, 60, 60);
+        SceneObject refresh = IconButton("refresh", ButtonLook.Secondary).Named("RefreshPlaysButton").Hinted("Look for new plays").Sends(ACTIONS.SELECT_PLAY_MENU_REFRESH_CONFIG).Pin(Side.TopRight, 92, 15, 60, 60);
         SceneObject logIn = Button("Log In", ButtonLook.Secondary, "player").Named("LogInButton").Sends(ACTIONS.SELECT_PLAY_MENU_LOG_OUT).Pin(Side.TopRight, 92, 15, 132, 60);
         SceneObject exit = IconButton("close", ButtonLook.Secondary).Named("ExitButton").Sends(ACTIONS.SELECT_PLAY_MENU_CLOSE_MENU).Pin(Side.TopRight, 20, 15, 60, 60);
 

@@ -67,7 +67,10 @@ public sealed partial class HighlightImageComponent : OrvaneComponent<HighlightI
     /// <summary>Lies over the picture, wherever that moves and whatever size it takes.</summary>
     void Follow(Image target)
     {
-        Rect area = target.Object.Get<UiRect>()!.Area.Grow(breath / 2), parent = rect.Parent?.Area ?? default;
+        // In pixels: the other canvas may be drawn at another size.
+        Rect seen = target.Object.Get<UiRect>()!.PixelArea, parent = rect.Parent?.Area ?? default;
+        float scale = Canvas.Above(Object)!.Scale;
+        Rect area = new Rect(seen.X / scale, seen.Y / scale, seen.Width / scale, seen.Height / scale).Grow(breath / 2);
         (rect.AnchorMin, rect.AnchorMax) = (Vector2.Zero, Vector2.Zero);
         (rect.OffsetMin, rect.OffsetMax) = (area.Min - parent.Min, area.Max - parent.Min);
         highlight.IsPill = target is not RoundedImage { IsPill: false };
