@@ -54,6 +54,19 @@ public sealed class CanvasTests : IDisposable
     }
 
     [Fact]
+    public void A_camera_shows_in_the_hole_that_its_image_leaves_and_only_while_that_is_seen()
+    {
+        var seen = new RenderTarget(320, 180);
+        Image image = Add(new Image { Sprite = new CameraSprite(seen) }, 100, 100, 320, 180);
+        Step();
+        ScreenLayer layer = paint.World.Get<ScreenLayers>().All[0];
+        Assert.Equal((seen, image.Object.Get<UiRect>()!.PixelArea), Assert.Single(layer.Pictures));
+        image.Object.SetActive(false);
+        Step();
+        Assert.Empty(layer.Pictures);
+    }
+
+    [Fact]
     public void Only_what_changed_is_painted_anew()
     {
         Label label = Add(new Label { Text = "0.75x" }, 100, 100, 80, 40);

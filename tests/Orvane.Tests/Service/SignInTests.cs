@@ -1,4 +1,5 @@
 using Engine;
+using Engine.Ui;
 using Orvane.Service;
 using Xunit;
 
@@ -129,6 +130,30 @@ public sealed class SignInTests : IDisposable
         Assert.Equal(LOGIN_PAGES.LOGIN, second.Page);
         Assert.StartsWith("You were signed out", second.Read("ErrorText"));
         Assert.Equal(Kim, second.Read("Email"));
+    }
+
+    [Fact]
+    public void Without_a_mouse_one_reads_the_agreements_to_their_end_accepts_them_and_signs_in()
+    {
+        using var visit = new Visit(service, device);
+        for (int page = 0; page < 3; page++)
+        {
+            ScrollView text = visit.Hand.Find("AgreementView").GetBelow<ScrollView>()!;
+            Assert.Equal(1, text.Position.Y);
+            for (int i = 0; i < 40; i++) visit.Hand.Hit(i % 2 == 0 ? Key.PageDown : Key.Down);
+            visit.Wait(1);
+            Assert.Equal(0, text.Position.Y);
+            visit.Hand.Hit(Key.Tab);
+            visit.Hand.Hit(Key.Enter);
+            visit.Settle();
+        }
+
+        visit.Hand.Type(Kim);
+        visit.Hand.Hit(Key.Tab);
+        visit.Hand.Type(Password);
+        visit.Hand.Hit(Key.Enter);
+        visit.Settle();
+        Assert.True(visit.IsOnField);
     }
 
     [Fact]

@@ -4,7 +4,7 @@ namespace Engine.Ui;
 
 /// <summary>
 /// Says what a control is for, or writes out what it cuts short, while the mouse rests on it or keys have brought the focus there.
-/// A press ends it.
+/// A press ends it until the mouse comes back.
 /// </summary>
 public sealed class Tooltip : Component, IPointerHandler
 {
@@ -18,18 +18,16 @@ public sealed class Tooltip : Component, IPointerHandler
 
     public string Text { get; set; } = "";
 
-    public bool Handles(PointerKind kind) => kind is PointerKind.Enter or PointerKind.Exit;
+    /// <summary>Presses are heard only beside a control: what has none lets them through.</summary>
+    public bool Handles(PointerKind kind) => kind is PointerKind.Enter or PointerKind.Exit || kind == PointerKind.Down && Object.Get<Control>() != null;
 
     public void OnPointer(in PointerEvent happened) => isOver = happened.Kind == PointerKind.Enter && happened.Pointer == InputEvent.Mouse;
 
     protected override void OnFrame()
     {
-        Control? control = Object.Get<Control>();
-        if (control is { IsPressed: true } || !isOver && control is not { HasFocusRing: true }) Hide();
+        if (!isOver && Object.Get<Control>() is not { HasFocusRing: true }) Hide();
         else if (double.IsInfinity(since)) since = World.Clock.UnscaledSeconds;
         else if (box == null && Text.Length > 0 && World.Clock.UnscaledSeconds - since > Patience) Show();
-        // Pressed once, it stays away until the mouse comes back.
-        if (control is { IsPressed: true }) isOver = false;
     }
 
     protected override void OnDisabled()

@@ -81,11 +81,13 @@ public sealed partial class TopMenuUIController : OrvaneComponent<TopMenuUIContr
         (isBoard ? ButtonLook.OnBoard : ButtonLook.OnField).Dress(PlaybookButton.Object);
 
         UiRect center = TopCenterMenu.Get<UiRect>()!;
-        // In a narrow window they stand below the buttons, beside the option selector.
-        bool isLow = !isBoard && NarrowWindow.Holds(Object);
-        center.AnchorMin = center.AnchorMin with { X = isBoard ? 0.15f : isLow ? 0 : 0.25f };
-        center.AnchorMax = center.AnchorMax with { X = isBoard ? 0.65f : isLow ? 0.53f : 0.75f };
+        // In a narrow window they get what the buttons on both sides leave.
+        bool isBetween = !isBoard && NarrowWindow.Holds(Object);
+        center.AnchorMin = center.AnchorMin with { X = isBoard ? 0.15f : isBetween ? 0 : 0.25f };
+        center.AnchorMax = center.AnchorMax with { X = isBoard ? 0.65f : isBetween ? 1 : 0.75f };
+        center.OffsetMin = center.OffsetMin with { X = isBetween ? 232 : 0 };
+        center.OffsetMax = center.OffsetMax with { X = isBetween ? -245 : 0 };
         // Makes room for the option selector, which lies right below the name there.
-        center.AnchoredPosition = center.AnchoredPosition with { Y = isBoard ? -39 : isLow ? -128 : -48 };
+        center.AnchoredPosition = center.AnchoredPosition with { Y = isBoard ? -39 : -48 };
     }
 }

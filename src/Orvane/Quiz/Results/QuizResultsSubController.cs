@@ -57,11 +57,11 @@ public sealed partial class QuizResultsSubController : OrvaneComponent<QuizResul
             ring,
             Button("Try Again", ButtonLook.Primary, "restart").Named("Retry").Sends(ACTIONS.IN_PLAY_QUIZ_RETRY)
                 .Set<Label>(label => (label.FontSize, label.Weight) = (20, 700)).Out(out UIButtonHandler retry));
-        SceneObject breakdowns = Make.Column(8, new Padding(0, 0, 18, 40)).Named("Breakdowns").Fitted();
+        SceneObject breakdowns = Make.Column(8, new Padding(0, 0, 28, 40)).Named("Breakdowns").Fitted();
         SceneObject answers = Box(
             Text("What you answered", Theme.Heading).At(40, 31, 600, 28),
             IconButton("close", ButtonLook.Quiet).Named("ExitButton").Sends(ACTIONS.IN_PLAY_QUIZ_CLOSE).Pin(Side.TopRight, 20, 20, 56, 56),
-            Scrolling(breakdowns).Fill(new Padding(40, 92, 22, 0)));
+            Scrolling(breakdowns).Fill(new Padding(40, 92, 12, 0)));
         return new SceneObject("QuizResults", new Canvas { Order = ScreenOrder.FullMenus }, new Modal(), new QuizResultsSubController
         {
             subheaderText = subject,

@@ -7,5 +7,5 @@ namespace Orvane;
 static class GridTemplates
 {
     [Template("Scrollview_VerticalGrid_Recycling")]
-    public static SceneObject ScrollingGrid() => Scrolling(Box().Named("Content"));
+    public static SceneObject ScrollingGrid() => Scrolling(Box().Named("Content"), barInset: 12);
 }
