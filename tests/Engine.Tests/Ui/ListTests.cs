@@ -59,6 +59,24 @@ public class ListTests
     }
 
     [Fact]
+    public void TablesInAPageAreAsHighAsTheirRowsAndScrollWithIt()
+    {
+        SceneObject page = Column(20, default, Table().Out(out Table first), Table().Named("Second").Out(out Table second)).Fitted();
+        canvas.Add(Scrolling(page).At(0, 0, 600, 400).Out(out ScrollView scroll));
+        first.Show(Columns, Enumerable.Range(0, 9).Select(number => (string[])[$"Player {number}", "", ""]));
+        world.Frames.Step();
+        second.Show(Columns, [["Cole", "9.5", "3"], ["Amir", "4.0", "1"]]);
+        world.Frames.Step();
+        world.Frames.Step();
+
+        Assert.Equal(44 * 10 + 20 + 44 * 3, scroll.Content!.Height);
+        hand.Turn(new(300, 500), -10);
+        hand.Wait(1);
+        Assert.Equal(0, scroll.Position.Y);
+        Assert.Equal(320, hand.Find("Second").Get<UiRect>()!.PixelArea.Y, 0.5f);
+    }
+
+    [Fact]
     public void RowsOfAnyHeightFollowEachOtherWhateverWasSeenBefore()
     {
         float[] heights = [.. Enumerable.Range(0, 300).Select(index => 30f + 17 * (index % 5))];
