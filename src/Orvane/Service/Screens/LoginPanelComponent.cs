@@ -43,7 +43,7 @@ public sealed partial class LoginPanelComponent : OrvaneComponent<LoginPanelComp
     {
         LoginPanelState panel = props.LoginPanelState;
         ErrorMessageText.Text = panel.ErrorMessage ?? "";
-        if (panel.ErrorField != oldProps.LoginPanelState.ErrorField) marks.Show(panel.ErrorField);
+        if ((panel.ErrorField, panel.ErrorMessage) != (oldProps.LoginPanelState.ErrorField, oldProps.LoginPanelState.ErrorMessage)) marks.Show(panel.ErrorField);
         if (panel.EmailAutofill is { Length: > 0 } email)
         {
             bool isNext = EmailInputField.HasFocus;
