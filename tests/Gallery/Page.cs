@@ -17,6 +17,9 @@ public abstract class Page
     /// <summary>Whether the page shows what the program does about an error, so that its log has to name one.</summary>
     public virtual bool ShowsError(string name) => false;
 
+    /// <summary>Whether the program meets a new user and offers its tutorials.</summary>
+    public virtual bool HasTutorials => false;
+
     /// <summary>What the page's world gets from the web.</summary>
     public virtual IWebClient Web => new NoWeb();
 

@@ -4,6 +4,7 @@ using Engine.Desktop;
 using Engine.Paint;
 using Engine.Rendering;
 using Engine.Ui;
+using Orvane;
 
 namespace Gallery;
 
@@ -28,7 +29,11 @@ public static class Shots
         });
         world.Screen.Resize(new Vector2(options.Width, options.Height), options.Density);
         Paintbox.Install(world);
-        using (world.Enter()) Page.Find(options.Page).Open(world, options.Page);
+        using World.Scope scope = world.Enter();
+        Page page = Page.Find(options.Page);
+        if (!page.HasTutorials)
+            foreach (Tutorials.SEGMENT segment in Enum.GetValues<Tutorials.SEGMENT>()) StorageManager.SetValue(segment.ToStorageString(), true);
+        page.Open(world, options.Page);
         return world;
     }
 

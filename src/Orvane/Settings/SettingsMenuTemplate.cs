@@ -104,8 +104,7 @@ public static class SettingsMenuTemplate
     }
 
     static SceneObject Help(out Button viewTutorial) => Section("Help", Pair(
-        // There is no tutorial yet to view.
-        Button("View Tutorial", ButtonLook.Secondary, "tutorial").Named("ViewTutorialButton").Out(out viewTutorial).Set<Button>(button => button.IsInteractable = false),
+        Button("View Tutorial", ButtonLook.Secondary, "tutorial").Named("ViewTutorialButton").Out(out viewTutorial),
         Button("Write Feedback", ButtonLook.Secondary, "feedback").Named("WriteFeedbackButton").Sends(ACTIONS.SETTINGS_MENU_OPEN_FEEDBACK)).Sized(height: 48));
 
     static SceneObject Account(out Button restore) => Section("Account", Pair(

@@ -6,6 +6,14 @@ public static class Tutorials
 {
     /// <summary>In the order in which they are offered.</summary>
     public enum SEGMENT { CAMERA_CONTROLS, PLAY_CONTROLS, CAMERA_VIEWS_MENU }
+
+    /// <summary>What runs each of them.</summary>
+    public static readonly IReadOnlyDictionary<SEGMENT, Func<Element>> BySegment = new Dictionary<SEGMENT, Func<Element>>
+    {
+        [SEGMENT.CAMERA_CONTROLS] = () => Tutorial_CameraControls.Element,
+        [SEGMENT.PLAY_CONTROLS] = () => Tutorial_PlayControls.Element,
+        [SEGMENT.CAMERA_VIEWS_MENU] = () => Tutorial_CameraViewsMenu.Element,
+    };
 }
 
 public static class TutorialsExtensions

@@ -4,7 +4,7 @@ using Xunit;
 namespace Orvane.Tests.App;
 
 /// <summary>The slices that only follow actions.</summary>
-public sealed class SliceTests : StoreFixture
+public sealed class SliceTests() : StoreFixture(isNewUser: true)
 {
     [Fact]
     public void The_wheel_turns_until_everybody_has_let_go()

@@ -1,6 +1,7 @@
 using Engine;
 using Engine.Testing;
 using Kelvo;
+using Orvane.Tests.Tutorial;
 
 namespace Orvane.Tests.App;
 
@@ -9,12 +10,14 @@ public abstract class StoreFixture : IDisposable
 {
     readonly World.Scope scope;
 
-    protected StoreFixture(Outside? outside = null)
+    /// <param name="isNewUser">The program offers its tutorials.</param>
+    protected StoreFixture(Outside? outside = null, bool isNewUser = false)
     {
         world = new World(outside ?? new Outside());
         scope = world.Enter();
         hand = new Hand(world);
         world.Log.Written += entry => log.Add(entry);
+        if (!isNewUser) Tutored.Begin();
     }
 
     /// <summary>The runner waits for all that a test leaves running, and nobody steps the world by then; so awaits go past the runner.</summary>

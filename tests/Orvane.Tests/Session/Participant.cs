@@ -1,6 +1,7 @@
 using Engine;
 using Engine.Testing;
 using Orvane.Service;
+using Orvane.Tests.Tutorial;
 
 namespace Orvane.Tests.Session;
 
@@ -24,6 +25,7 @@ sealed class Participant : IDisposable
         using World.Scope scope = world.Enter();
         world.Get<Addresses>().Service = service.Address;
         world.Get<StartOptions>().OffersSessions = true;
+        Tutored.Begin();
         Content.Register(world);
         world.Scenes.LoadNow(SceneState.InitialSceneName);
         world.Frames.StepUntil(() => world.Scenes.Find(SceneState.GameSharedSceneName) is { IsLoaded: true });

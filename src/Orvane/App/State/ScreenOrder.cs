@@ -9,6 +9,9 @@ public static class ScreenOrder
     /// <summary>Panels that reach over the bars in a small window.</summary>
     public const int Panels = 1;
 
+    /// <summary>Notes and highlights that point at the menus.</summary>
+    public const int Tutorials = 2;
+
     /// <summary>Menus that take the whole screen.</summary>
     public const int FullMenus = 5;
     public const int Dialogs = 10;

@@ -34,7 +34,8 @@ public sealed partial class CameraViewsUIController : OrvaneComponent<CameraView
     [Template("CameraViewsMenu")]
     public static SceneObject Build()
     {
-        SceneObject views = Cells("CameraViewsContainer", columns: 4), presets = Cells("CameraPresetsContainer", columns: 3);
+        SceneObject views = Cells("CameraViewsContainer", columns: 4), presets = Cells("CameraPresetsContainer", columns: 3)
+            .With(new RoundedImage { Color = Color.Clear, Corners = Theme.ControlRadius, CatchesPointer = false });
         SceneObject divider = Line().Sized(height: 1);
 
         // The place is a point; the panel grows upwards from it.

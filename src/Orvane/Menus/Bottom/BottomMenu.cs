@@ -25,6 +25,8 @@ static class BottomMenu
             ActionType = ACTIONS.BOTTOM_MENU_SCRUB_SET_TIME,
             SliderValueType = UISliderHandler.SLIDER_RETURN_TYPES.FLOAT,
         }).With(new ScrubberSubController()).Out(out ScrubberSubController scrubbing);
+        // The track as one sees it, for who points at it; the slider can be pressed on the bar's whole height.
+        scrubber.Add(Pill(Color.Clear).Named("ScrubberTrack").Fill(new Padding(0, 14, 0, 14)).Set<RoundedImage>(track => track.CatchesPointer = false));
 
         SceneObject speed = Button("", Flat).Named("TimeScaleButtonContainer").Hinted("Speed").Pin(Side.Right, 68, 0, 76, ControlSize)
             .Sends(ACTIONS.BOTTOM_MENU_PLAYBACK_SPEED_SELECT).Out(out Button speedButton).Out(out Label speedText);

@@ -42,7 +42,13 @@ public sealed partial class HighlightImageComponent : OrvaneComponent<HighlightI
             highlight.Color = highlight.Color.WithAlpha(0);
         }
 
-        if (image.Live() == null) return NoChildren;
+        if (image.Live() == null)
+        {
+            // While something goes on, it may still come up.
+            searchEnd = World.Clock.RealSeconds + PatienceSeconds;
+            return NoChildren;
+        }
+
         highlight.BorderWidth = props.OutlineOnly ? RingWidth : 0;
         Element alpha = Oscillator.Element.Key("AlphaOscillator").CyclesPerSecond(CyclesPerSecond)
             .Min(props.OutlineOnly ? 0.25f : 0).Max(props.OutlineOnly ? 1 : 0.65f).OscillateUpdate(value => highlight.Color = highlight.Color.WithAlpha(value));
@@ -53,13 +59,27 @@ public sealed partial class HighlightImageComponent : OrvaneComponent<HighlightI
     protected override void OnFrame()
     {
         if (!mounted) return;
-        if (image.Live() is { } found) Follow(found);
-        else if (image == null && World.Clock.RealSeconds < searchEnd && props.ImageFinder().Live() is { } appeared)
+        if (image.Live() is { Object.IsActive: true } found)
+        {
+            Follow(found);
+            return;
+        }
+
+        if (image != null) LookAnew();
+        if (World.Clock.RealSeconds < searchEnd && props.ImageFinder().Live() is { Object.IsActive: true } appeared)
         {
             image = appeared;
             Follow(appeared);
             RunRender();
         }
+    }
+
+    /// <summary>Other controls come up with another kind of input, and the highlight goes over to them.</summary>
+    void LookAnew()
+    {
+        (image, searchEnd) = (null, World.Clock.RealSeconds + PatienceSeconds);
+        RunRender();
+        highlight.Color = highlight.Color.WithAlpha(0);
     }
 
     protected override void Unmount() => LocalPoolManager.Free(Object);

@@ -1,0 +1,121 @@
+using Engine;
+using Engine.Ui;
+using Orvane.Tests.App;
+using Xunit;
+
+namespace Orvane.Tests.Tutorial;
+
+/// <summary>The first days of a new user.</summary>
+public sealed class TutorialTests : StoreFixture
+{
+    const string Overview = Tutorial_CameraControls.CameraControls_Tutorial_intro, PlayControls = Tutorial_PlayControls.PlayMode_Tutorial_intro;
+
+    public TutorialTests() : this(null) { }
+
+    TutorialTests(Outside? device) : base(device ?? new Outside { Assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets")) }, isNewUser: true)
+    {
+        Content.Register(world);
+        world.Scenes.LoadNow(SceneState.InitialSceneName);
+        Assert.True(world.Frames.StepUntil(() => world.Scenes.Find(SceneState.GameSharedSceneName) is { IsLoaded: true } && !state.LoadingState.IsLoading));
+    }
+
+    TutorialState Tutorial => state.UIState.TutorialModeState;
+
+    [Fact]
+    public void A_newcomer_steers_the_camera_runs_a_play_and_finds_the_views_and_is_never_asked_again()
+    {
+        Read(Overview);
+        hand.Click("Sure");
+        Read(Tutorial_CameraControls.CameraControls_Tutorial_leftControls);
+        Assert.True(Highlighted().Contains(hand.Find("KeyOutline (W)").Get<UiRect>()!.Area.Center));
+        hand.Hold(Key.W, 0.2f);
+        Read(Tutorial_CameraControls.CameraControls_Tutorial_rightControls);
+        hand.Hold(Key.Right, 0.2f);
+        Read(Tutorial_CameraControls.CameraControls_Tutorial_elevation);
+        hand.Hold(Key.R, 0.2f);
+        Read(Tutorial_CameraControls.CameraControls_Tutorial_fingerPan);
+        hand.Drag(world.Screen.Size / 2, world.Screen.Size * 0.4f);
+        Read(Tutorial_CameraControls.CameraControls_Tutorial_multiTouch);
+        hand.Drag(world.Screen.Size / 2, world.Screen.Size * 0.4f, button: PointerButton.Right);
+        Read(Tutorial_CameraControls.CameraControls_Tutorial_settings);
+        hand.Click(world.Screen.Size * 0.3f);
+        Read(Tutorial_CameraControls.CameraControls_Tutorial_playbook);
+        hand.Click("SelectPlaybookButton");
+        Assert.True(world.Frames.StepUntil(() => !Tutorial.TutorialIsActive));
+        hand.Click("Watch Play");
+
+        Read(PlayControls);
+        hand.Click("Sure");
+        Read(Tutorial_PlayControls.PlayMode_Tutorial_scrub);
+        hand.Click(hand.Find("Scrubber").Get<Slider>()!.Track!.PixelArea.Center);
+        Read(Tutorial_PlayControls.PlayMode_Tutorial_speed);
+        hand.Click("TutorialNextButton");
+        Read(Tutorial_PlayControls.PlayMode_Tutorial_cameramenu);
+        hand.Click("CameraModeButton");
+
+        Read(Tutorial_CameraViewsMenu.CameraViews_Tutorial_tryPreset);
+        hand.Click("Endzone High");
+        Read(Tutorial_CameraViewsMenu.CameraViews_Tutorial_2d);
+        hand.Click("2D View");
+        Read(Tutorial_CameraViewsMenu.CameraViews_Tutorial_3d);
+        hand.Click("Free Camera");
+        Assert.True(world.Frames.StepUntil(() => Tutorial.AvailableTutorials.Count == 0));
+        hand.Wait(1);
+        Assert.Empty(NextDay());
+        Assert.DoesNotContain(log, entry => entry.Kind >= LogKind.Error);
+    }
+
+    [Theory]
+    [InlineData("Show me later", null, Overview)]
+    [InlineData("Skip this section", PlayControls, PlayControls)]
+    [InlineData("Stop showing these", null, null)]
+    public void Whoever_leaves_a_tutorial_is_asked_again_only_as_they_said(string choice, string? now, string? tomorrow)
+    {
+        Read(Overview);
+        hand.Click("Sure");
+        Read(Tutorial_CameraControls.CameraControls_Tutorial_leftControls);
+        hand.Click("TutorialExitButton");
+        hand.Hit(Key.Escape);
+        Read(Tutorial_CameraControls.CameraControls_Tutorial_leftControls);
+        hand.Click("TutorialExitButton");
+        Read("Skip camera controls tutorial?");
+        hand.Click(choice);
+        hand.Wait(2);
+        Assert.Equal(now, Asked());
+        using var next = new TutorialTests(world.Outside);
+        next.hand.Wait(2);
+        Assert.Equal(tomorrow, next.Asked());
+    }
+
+    [Fact]
+    public void A_note_that_is_on_its_way_out_when_its_tutorial_ends_skips_no_step_of_the_next()
+    {
+        Read(Overview);
+        hand.Click("Sure");
+        Read(Tutorial_CameraControls.CameraControls_Tutorial_leftControls);
+        hand.Click("TutorialNextButton");
+        store.Dispatch(ACTIONS.TUTORIAL_USER_SKIP);
+        hand.Wait(2);
+        Assert.Equal((PlayControls, 0), (Asked(), Tutorial.ActiveTutorialStepIndex));
+    }
+
+    /// <summary>Waits until a note says it.</summary>
+    void Read(string text) => Assert.True(world.Frames.StepUntil(() => Says(text)), text);
+
+    static bool Says(string text) => Find.LabelWithText(text)?.Object.GetAbove<FadeGroup>() is { Opacity: 1 };
+
+    string? Asked() => new[] { Overview, PlayControls }.FirstOrDefault(Says);
+
+    Rect Highlighted()
+    {
+        Assert.True(world.Frames.StepUntil(() => Find.SceneObjectWithName("ImageHighlighter") != null));
+        hand.Wait(0.1f);
+        return Find.SceneObjectWithName("ImageHighlighter")!.Get<UiRect>()!.Area;
+    }
+
+    List<Tutorials.SEGMENT> NextDay()
+    {
+        using var next = new TutorialTests(world.Outside);
+        return next.Tutorial.AvailableTutorials;
+    }
+}
