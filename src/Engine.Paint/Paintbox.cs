@@ -21,7 +21,7 @@ public sealed class Paintbox : IPaintbox, IDisposable
         var box = new Paintbox(world);
         world.Set(box);
         world.Set<IPaintbox>(box);
-        world.Set<ITextShaper>(new TextShaper());
+        world.Set<ITextShaper>(new TextShaper(world));
         world.Set<IImageCodec>(new ImageCodec());
         world.Set(new CanvasPainting(world, box));
         return box;

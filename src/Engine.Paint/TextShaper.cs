@@ -4,16 +4,25 @@ using Topten.RichTextKit;
 
 namespace Engine.Paint;
 
-public sealed class TextShaper : ITextShaper
+public sealed class TextShaper(World world) : ITextShaper
 {
     const int BoldWeight = 700;
 
+    (string Address, TitleFont? Font)? known;
+
     public ITextLayout Shape(string text, in TextStyle style, float maxWidth, bool isPlain = false)
+    {
+        if (style.IsTitle && FindTitleFont() is { } font && font.Shows(text))
+            return Shape(text, style with { LineHeight = style.LineHeight * font.LineFactor }, maxWidth, isPlain, font);
+        return Shape(text, style, maxWidth, isPlain, Fonts.Shared);
+    }
+
+    static TextLayout Shape(string text, in TextStyle style, float maxWidth, bool isPlain, FontMapper fonts)
     {
         bool isBounded = (style.Wraps || style.MaxLines > 0) && float.IsFinite(maxWidth);
         var block = new TextBlock
         {
-            FontMapper = Fonts.Shared,
+            FontMapper = fonts,
             MaxWidth = isBounded || (style.Align != TextAlign.Left && float.IsFinite(maxWidth)) ? MathF.Max(maxWidth, 0) : null,
             MaxLines = style.MaxLines > 0 ? style.MaxLines : null,
             Alignment = style.Align switch
@@ -35,6 +44,16 @@ public sealed class TextShaper : ITextShaper
         // A text without letters is as high as one with them.
         if (block.Length == 0) block.AddText("\u200B", StyleOf(start, style));
         return new TextLayout(block, text, links);
+    }
+
+    TitleFont? FindTitleFont()
+    {
+        if (world.Get<Livery>().TitleFont is not { } address) return null;
+        if (known?.Address == address) return known.Value.Font;
+        TitleFont? font = world.Outside.Assets.Read(address) is { } file ? TitleFont.Read(file) : null;
+        if (font == null) world.Log.Error($"The font \"{address}\" cannot be read; titles are set like everything else.");
+        known = (address, font);
+        return font;
     }
 
     static void Add(TextBlock block, string text, Span span, TextStyle style)

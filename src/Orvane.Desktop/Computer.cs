@@ -9,6 +9,9 @@ namespace Orvane.Desktop;
 /// <summary>Connects a world with the computer that it runs on.</summary>
 static class Computer
 {
+    /// <summary>What the program brings along.</summary>
+    public static readonly DiskFiles Assets = new(Path.Combine(AppContext.BaseDirectory, "assets"));
+
     /// <summary>
     /// The folder with all that the user has, made if need be. Where none can be made, the program keeps everything in one that
     /// lasts for this run only.
@@ -36,11 +39,11 @@ static class Computer
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify) is { Length: > 0 } home
             ? home : throw new DirectoryNotFoundException("This user has no home folder.");
 
-    public static Outside Connect(LaunchOptions options, Log log, BrandContent brand, string folder)
+    public static Outside Connect(LaunchOptions options, Log log, string productName, string folder)
     {
         var data = new DiskFiles(folder);
         data.DeleteLeftovers();
-        DeviceFacts device = Facts(data, brand.ProductName, options);
+        DeviceFacts device = Facts(data, productName, options);
         return new Outside
         {
             Time = new RealTime(),
@@ -48,12 +51,12 @@ static class Computer
             Data = data,
             Secrets = new KeyStore(folder, device.DeviceId, log),
             Cache = new DiskFiles(Path.Combine(folder, "cache")),
-            Assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets")),
+            Assets = Assets,
             Web = new WebClient(),
             Network = new TlsNetwork(),
             Random = new Random(),
             Desktop = new SystemDesktop(),
-            Recorder = new WindowRecorder(Path.Combine(folder, "films"), brand.ProductName),
+            Recorder = new WindowRecorder(Path.Combine(folder, "films"), productName),
             Device = device,
         };
     }

@@ -26,12 +26,21 @@ if (options.WantsHelp)
     return 0;
 }
 
+string productName = "Orvane";
+BrandContent brand;
+try { brand = BrandContent.Read(Computer.Assets, Configurator.BuiltForBrand); }
+catch (InvalidDataException problem)
+{
+    Complain(problem.Message);
+    return 1;
+}
+
+productName = brand.ProductNameFor(Configurator.BuiltForSport);
 var log = new Log();
-BrandContent brand = BrandContent.For(Configurator.BuiltForSport);
 string folder = Computer.DataFolder(options.DataFolder, brand.CompanyName, Globals.GetURLKeyFromSport(Configurator.BuiltForSport), out string? problemWithFolder);
 using var logFile = new LogFile(log, folder, options.IsDevelopment);
 if (problemWithFolder != null) log.Error(problemWithFolder);
-Outside outside = Computer.Connect(options, log, brand, folder);
+Outside outside = Computer.Connect(options, log, productName, folder);
 using var keys = (KeyStore)outside.Secrets;
 try
 {
@@ -46,7 +55,7 @@ catch (Exception problem) when (problem is NoGraphicsException or NoHeadsetExcep
 catch (Exception problem)
 {
     log.Exception(problem, "the program");
-    Complain($"{brand.ProductName} cannot go on: {problem.GetBaseException().Message}\n\nIf you unpacked it just now, check that all its files are there. More is written in {logFile.Path}.");
+    Complain($"{productName} cannot go on: {problem.GetBaseException().Message}\n\nIf you unpacked it just now, check that all its files are there. More is written in {logFile.Path}.");
     return 1;
 }
 
@@ -56,11 +65,12 @@ void Run()
     Paintbox paintbox = Paintbox.Install(world);
     using (world.Enter())
     {
+        brand.PutOn(world);
         Content.Register(world);
         Starter.Start(world, options);
     }
 
-    PixelImage logo = paintbox.Paint(new Vector2(128), 1, painter => painter.DrawDrawing(brand.Logo, new Rect(0, 0, 128, 128), Color.White));
+    PixelImage logo = paintbox.Paint(new Vector2(128), 1, painter => painter.DrawDrawing(brand.Icons.Default.Address, new Rect(0, 0, 128, 128), Color.White));
     var window = new DesktopWindow(world, new WindowOptions
     {
         Title = outside.Device.ProductName,
@@ -76,5 +86,5 @@ void Complain(string text)
 {
     Console.Error.WriteLine(text);
     // Who clicked an icon sees no console. A picture is taken by a script, which nobody watches.
-    if (options.Picture == null) SystemDesktop.ShowError(brand.ProductName, text);
+    if (options.Picture == null) SystemDesktop.ShowError(productName, text);
 }

@@ -15,7 +15,7 @@ static class Starter
         start.OpensDemoPlay = !options.StartsWithSignIn && !Globals.HasService;
         start.OffersSessions = options.OffersSessions;
         if (options.Playbook is { } playbook) start.Playbook = File.ReadAllText(playbook);
-        world.Scenes.LoadNow(SplashAnimation.SceneName);
+        world.Scenes.LoadNow(BrandContent.Current.SplashImages.Count > 0 ? SplashAnimation.SceneName : SceneState.InitialSceneName);
     }
 
     static Uri? ChosenService(World world)

@@ -14,13 +14,16 @@ public sealed record Options
     public int Height { get; init; } = 720;
     public float Density { get; init; } = 1;
 
+    /// <summary>One of the folders in assets/brands. None: the one that the build is for.</summary>
+    public string? Brand { get; init; }
+
     /// <summary>0 is the best; without one pictures take that, and measuring finds its own as a window does.</summary>
     public int? Quality { get; init; }
 
     public const string Help = """
         gallery                                                    a window with all pages
         gallery list                                               their names
-        gallery shot PAGE FILE.png [--at SECONDS] [--size 1280x720] [--density 2] [--quality 0..5]
+        gallery shot PAGE FILE.png [--at SECONDS] [--size 1280x720] [--density 2] [--quality 0..5] [--brand wrenholt]
         gallery film PAGE FILE.png --seconds N [--step 0.5] [--size 480x270]   a sheet of moments
         gallery headset PAGE [SCRIPT.txt]                          on the system's headset, or on a pretended one whose user moves by the script
         gallery time PAGE [--seconds N] [--quality 0..5]           what a page costs
@@ -40,6 +43,7 @@ public sealed record Options
             {
                 case "--at" or "--seconds": options = options with { Seconds = Number(Next()) }; break;
                 case "--step": options = options with { Step = MathF.Max(Number(Next()), 0.01f) }; break;
+                case "--brand": options = options with { Brand = Next() }; break;
                 case "--density": options = options with { Density = Number(Next()) }; break;
                 case "--quality": options = options with { Quality = (int)Number(Next()) }; break;
                 case "--size":

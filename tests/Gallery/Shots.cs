@@ -19,16 +19,19 @@ public static class Shots
             log.Written += entry => Console.Error.WriteLine($"{entry.Kind}: {entry.Text}");
         }
 
+        var assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets"));
+        BrandContent brand = BrandContent.Read(assets, options.Brand ?? Configurator.BuiltForBrand);
         var world = new World(new Outside
         {
             Time = time,
             Log = log,
-            Device = new DeviceFacts { HasHeadset = options.Verb == "headset" },
-            Assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets")),
+            Device = new DeviceFacts { ProductName = brand.ProductNameFor(Configurator.BuiltForSport), HasHeadset = options.Verb == "headset" },
+            Assets = assets,
             Web = Page.Find(options.Page).Web,
         });
         world.Screen.Resize(new Vector2(options.Width, options.Height), options.Density);
         Paintbox.Install(world);
+        brand.PutOn(world);
         using World.Scope scope = world.Enter();
         Page page = Page.Find(options.Page);
         if (!page.HasTutorials)

@@ -65,6 +65,9 @@ public readonly record struct TextStyle(float Size, int Weight, Color Color)
 
     /// <summary>0 = as many as it takes; the last one ends with an ellipsis where the text goes on.</summary>
     public int MaxLines { get; init; }
+
+    /// <summary>Set in the letters that a club has for its titles, if it has any.</summary>
+    public bool IsTitle { get; init; }
 }
 
 /// <summary>A text that has been measured and broken into lines.</summary>

@@ -50,7 +50,7 @@ static class FieldScenes
     {
         SceneObject goals = FieldGoals.Gather(venue, scenery, out Transform goal0, out Transform goal1);
         SceneObject flatGoals = FieldGoals.Draw(venue, Color.White);
-        scenery.Add(goals, flatGoals);
+        scenery.Add(goals, flatGoals, CourtsideAdvertising.Build(venue));
         drawing.Add(FieldGoals.Draw(venue, WhiteboardDrawing.Line));
 
         return new SceneObject("Field",

@@ -24,18 +24,19 @@ public sealed class LookTests : IDisposable
     {
         SceneObject button = Add(Make.Button("Submit", ButtonLook.Primary).At(100, 100, 200, 48));
         RoundedImage plate = button.Get<RoundedImage>()!;
-        Assert.Equal(Theme.Accent, plate.Color);
+        var livery = new Livery();
+        Assert.Equal(livery.Accent, plate.Color);
 
         hand.Move(new Vector2(200, 600));
         Steps();
-        Assert.Equal(Theme.AccentHover, plate.Color);
+        Assert.Equal(livery.AccentHover, plate.Color);
         hand.Press(new Vector2(200, 600));
         Steps();
-        Assert.Equal(Theme.AccentPressed, plate.Color);
+        Assert.Equal(livery.AccentPressed, plate.Color);
         hand.Move(new Vector2(600, 600));
         hand.Release(new Vector2(600, 600));
         Steps();
-        Assert.Equal(Theme.Accent, plate.Color);
+        Assert.Equal(livery.Accent, plate.Color);
 
         button.Get<Button>()!.IsInteractable = false;
         Steps();

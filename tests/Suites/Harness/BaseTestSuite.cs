@@ -29,6 +29,7 @@ public abstract class BaseTestSuite : IDisposable
         scope = world.Enter();
         hand = new Hand(world);
         Paintbox.Install(world);
+        BrandContent.Read(world.Outside.Assets, Configurator.BuiltForBrand).PutOn(world);
         world.Log.Written += entry =>
         {
             if (entry.Kind >= LogKind.Error) problems.Add(entry);

@@ -6,8 +6,8 @@ public sealed record ButtonLook(StateColors Plate, StateColors Content, float Ra
     static readonly StateColors OnDark = new(Theme.Text1, Theme.TextOff), OnPaperInk = new(Theme.TextPaper, Theme.TextOff);
 
     /// <summary>The one thing to do next.</summary>
-    public static readonly ButtonLook Primary =
-        new(new StateColors(Theme.Accent, Theme.AccentHover, Theme.AccentPressed, Theme.Ink2), new StateColors(Color.White, Theme.TextOff));
+    public static ButtonLook Primary =>
+        new(new StateColors(Theme.Accent, Theme.AccentHover, Theme.AccentPressed, Theme.AccentOff), new StateColors(Color.White, Theme.TextOff));
 
     public static readonly ButtonLook Secondary = new(new StateColors(Theme.Ink3, Theme.Ink4, Theme.Ink2, Theme.Ink2), OnDark);
 

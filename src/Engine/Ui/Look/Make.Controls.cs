@@ -172,5 +172,5 @@ public sealed record SliderLook
     public bool IsWhole { get; init; }
 
     /// <summary>The play position over the field.</summary>
-    public static readonly SliderLook Scrubber = new() { Track = Color.White.WithAlpha(0.26f), Fill = Theme.AccentLine, Thickness = 8, Knob = 28 };
+    public static SliderLook Scrubber => new() { Track = Color.White.WithAlpha(0.26f), Fill = Theme.AccentLine, Thickness = 8, Knob = 28 };
 }

@@ -21,8 +21,13 @@ public static class Theme
         TextPaper = Color.FromRgb(0x333333), TextPaper2 = Color.FromRgb(0x5E5D62);
 
     /// <summary>"Do this next": one of it on a screen.</summary>
-    public static readonly Color Accent = Color.FromRgb(0xC61A24), AccentHover = Color.FromRgb(0xD4242F),
-        AccentPressed = Color.FromRgb(0xA3131C), AccentLine = Color.FromRgb(0xEB3B46);
+    public static Color Accent => Livery.Accent;
+    public static Color AccentHover => Livery.AccentHover;
+    public static Color AccentPressed => Livery.AccentPressed;
+    public static Color AccentOff => Livery.AccentOff;
+
+    /// <summary>Thin lines and small signs in the accent's colour.</summary>
+    public static Color AccentLine => Livery.AccentLine;
 
     public static readonly Color Success = Color.FromRgb(0x86FF3A), SuccessFill = Color.FromRgb(0x1AB31A), Warning = Color.FromRgb(0xFFB020),
         Error = Color.FromRgb(0xFF8A80), Wrong = Color.FromRgb(0xEF291A), WrongFill = Color.FromRgb(0xB31A1A), Guide = Color.FromRgb(0xFFD23F);
@@ -30,7 +35,8 @@ public static class Theme
     /// <summary>What lies over a control that has no plate of its own while it is pointed at or pressed.</summary>
     public static readonly Color Hover = Color.White.WithAlpha(0.08f), Press = Color.White.WithAlpha(0.14f);
 
-    public static readonly TextStyle Title = Type(28, 34, 700), Heading = Type(22, 28, 700), PlayName = Type(26, 32, 700),
+    public static readonly TextStyle Title = Type(28, 34, 700) with { IsTitle = true }, Heading = Type(22, 28, 700) with { IsTitle = true },
+        PlayName = Type(26, 32, 700) with { IsTitle = true },
         Section = Type(20, 26, 700), Body = Type(18, 26, 400) with { Wraps = true }, Control = Type(18, 24, 500),
         Compact = Type(16, 20, 500), Caption = Type(14, 18, 700);
 
@@ -42,6 +48,8 @@ public static class Theme
 
     /// <summary>Seconds: colours of a pressed control, a toggle's knob, drawers and panels, fades.</summary>
     public const float PressTime = 0.1f, ToggleTime = 0.25f, PanelTime = 0.3f, FadeTime = 0.25f;
+
+    static Livery Livery => World.Current.Get<Livery>();
 
     static TextStyle Type(float size, float line, int weight) => new(size, weight, Text1) { LineHeight = line };
 }

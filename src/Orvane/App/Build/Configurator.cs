@@ -27,6 +27,9 @@ public static class Configurator
     /// <summary>The sport that this build is for, known before any world is.</summary>
     public static SPORTS BuiltForSport => BuiltFor("Sport", SPORTS.ULTIMATE);
 
+    /// <summary>The name of the brand that this build shows.</summary>
+    public static string BuiltForBrand => BuiltFor("Brand") ?? "orvane";
+
     static Choice Chosen => World.Current.Get<Choice>();
 
     sealed class Choice
@@ -35,9 +38,9 @@ public static class Configurator
         public BUILD_TYPES BuildType = BuiltFor("BuildType", BUILD_TYPES.PRODUCTION);
     }
 
-    static T BuiltFor<T>(string key, T fallback) where T : struct, Enum
-    {
-        string? value = typeof(Configurator).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().FirstOrDefault(each => each.Key == key)?.Value;
-        return Enum.TryParse(value?.Replace("LocalDev", "LOCAL_DEV"), ignoreCase: true, out T found) ? found : fallback;
-    }
+    static T BuiltFor<T>(string key, T fallback) where T : struct, Enum =>
+        Enum.TryParse(BuiltFor(key)?.Replace("LocalDev", "LOCAL_DEV"), ignoreCase: true, out T found) ? found : fallback;
+
+    static string? BuiltFor(string key) =>
+        typeof(Configurator).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().FirstOrDefault(each => each.Key == key)?.Value;
 }

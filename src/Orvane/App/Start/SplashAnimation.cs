@@ -4,7 +4,7 @@ using static Engine.Ui.Make;
 
 namespace Orvane;
 
-/// <summary>Lets the logo draw itself, then makes room for the first scene.</summary>
+/// <summary>Lets the logo draw itself, or shows a club's picture, then makes room for the first scene.</summary>
 public sealed class SplashAnimation : Component
 {
     public const string SceneName = "Splash";
@@ -48,15 +48,17 @@ public sealed class SplashAnimation : Component
     [SceneContent(SceneName)]
     public static SceneObject Screen()
     {
-        SceneObject screen = new SceneObject("Splash", new Canvas()).Holding(
-            Plate(Theme.Ink0).Fill(),
-            Drawing(BrandContent.Current.Logo).Pin(Side.Center, 0, 0, 160, 160).Out(out Image logo));
-        return screen.With(new SplashAnimation
+        IReadOnlyList<BrandFile> images = BrandContent.Current.SplashImages;
+        bool coversWindow = images.Count == 1;
+        SceneObject picture = Drawing(images[0].Address).Out(out Image shown);
+        if (coversWindow) picture.With(new AspectRatioFitter { Mode = AspectMode.CoverParent, Ratio = 16 / 9f });
+        else picture.Pin(Side.Center, 0, 0, 160, 160);
+        return new SceneObject("Splash", new Canvas()).Holding(Plate(Theme.Ink0).Fill(), picture).With(new SplashAnimation
         {
-            Sprites = [.. Enumerable.Range(0, 24).Select(i => Sprite.Drawing($"art/splash/{i:00}.svg"))],
-            Renderer = logo,
+            Sprites = [.. images.Select(image => Sprite.Drawing(image.Address))],
+            Renderer = shown,
             framesPerSecond = 40,
-            waitAfter = 0.1f,
+            waitAfter = coversWindow ? 0.7f : 0.1f,
             fadeOutDuration = 0.25f,
         });
     }

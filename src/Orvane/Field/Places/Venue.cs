@@ -16,6 +16,7 @@ public sealed record Venue(string Key, string Model, float Width, float Length)
         DrawnSize = new Vector2(37, 100),
         PlayingMin = new Vector3(-38, -0.1f, -1.5f),
         PlayingMax = new Vector3(1.5f, 35, 102),
+        Boards = new CourtsideBoards(new Vector2(6, 0.9f), 3.5f, 0),
     };
 
     public static readonly Venue Soccer = new("soccer", "venues/models/soccer_pitch.glb", 69.12f, 109.2f)
@@ -26,6 +27,7 @@ public sealed record Venue(string Key, string Model, float Width, float Length)
         DrawnSize = new Vector2(70, 110),
         PlayingMin = new Vector3(-72, 0, -1.5f),
         PlayingMax = new Vector3(1.5f, 70, 110),
+        Boards = new CourtsideBoards(new Vector2(8, 1), 3.5f, 12),
     };
 
     public static readonly Venue Basketball = new("basketball", "venues/models/basketball_hall.glb", 15.24f, 28.6512f)
@@ -36,6 +38,7 @@ public sealed record Venue(string Key, string Model, float Width, float Length)
         DrawnSize = new Vector2(15.24f, 28.6512f),
         PlayingMin = new Vector3(-16.5f, 0, -1.5f),
         PlayingMax = new Vector3(1.5f, 10, 30),
+        Boards = new CourtsideBoards(new Vector2(4, 0.75f), 2.2f, 4.6f),
     };
 
     /// <summary>Where a free camera may be: above the ground, inside the trees or walls.</summary>
@@ -52,6 +55,8 @@ public sealed record Venue(string Key, string Model, float Width, float Length)
     public required Vector3 PlayingMin { get; init; }
     public required Vector3 PlayingMax { get; init; }
 
+    public required CourtsideBoards Boards { get; init; }
+
     public Vector3 Center => new(-Width / 2, 0, Length / 2);
     public Vector3 OtherGoal => Goal with { Z = Length - Goal.Z };
 
@@ -62,3 +67,8 @@ public sealed record Venue(string Key, string Model, float Width, float Length)
         _ => Ultimate,
     };
 }
+
+/// <summary>The boards around a field.</summary>
+/// <param name="Gap">How far behind the line they stand.</param>
+/// <param name="Aside">How far beside the middle those at the ends stand, so that no goal hides them.</param>
+public readonly record struct CourtsideBoards(Vector2 Size, float Gap, float Aside);

@@ -23,7 +23,7 @@ static class KeyPads
     static SceneObject Pad(string name, params ReadOnlySpan<SceneObject> keys) => Box(keys).Named(name).With(new UIKeyboardButtonGroupHandler());
 
     static SceneObject Letter(string sign, Key key, int column, int row) =>
-        Button(sign, key, column, row, Text(sign, Theme.Heading with { Align = TextAlign.Center }));
+        Button(sign, key, column, row, Text(sign, Theme.Heading with { Align = TextAlign.Center, IsTitle = false }));
 
     static SceneObject Arrow(string sign, Key key, string icon, int column, int row) =>
         Button(sign, key, column, row, Box(Icon(icon).Pin(Side.Center, 0, 0, 28, 28)));

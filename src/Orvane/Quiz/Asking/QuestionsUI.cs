@@ -13,7 +13,7 @@ static class QuestionsUI
     /// <summary>What the timer and the button beside it take of the prompt's lines.</summary>
     const float BesidePrompt = 148;
 
-    public static readonly TextStyle Prompt = Theme.Heading with { Wraps = true }, Explanation = Theme.Control with { LineHeight = 26, Wraps = true };
+    public static readonly TextStyle Prompt = Theme.Heading with { Wraps = true, IsTitle = false }, Explanation = Theme.Control with { LineHeight = 26, Wraps = true };
 
     [Template("QuestionsUI")]
     public static SceneObject Build()

@@ -61,11 +61,12 @@ public sealed partial class BackgroundResizerComponent : OrvaneComponent<Backgro
     {
         BrandContent brand = BrandContent.Current;
         SceneObject withName = Column(0, default,
-            Drawing(brand.Logo).Sized(112, 112),
-            Text(brand.CompanyName, new TextStyle(40, 700, Theme.Text1)).Set<Label>(text => text.Padding = new Padding(0, 12, 0, 0)).Sized(height: 68),
-            Text(Configurator.GetCurrentSportAsString(), Theme.Control, Theme.Text2).Set<Label>(text => text.Vertical = TextVertical.Top).Sized(height: 24));
-        withName.Set<VerticalLayout>(column => { column.FillsAcross = false; column.Vertical = TextVertical.Middle; }).Fill();
-        SceneObject alone = Drawing(brand.Logo).Pin(Side.Center, 0, 0, 96, 96).Off();
+            Drawing(brand.Login_Vertical_Logo.Address).Sized(220, 196),
+            Text(Configurator.GetCurrentSportAsString(), Theme.Control with { Align = TextAlign.Center }, Theme.Text2).Sized(220, 28));
+        if (brand is { Features: true, Secondary_Logo: { } maker })
+            withName.Add(Row(6, default, Text(brand.FeaturesWording, Theme.Caption, Theme.Text3), Drawing(maker.Address).Sized(60, 20)).Sized(height: 30));
+        withName.Set<VerticalLayout>(column => (column.FillsAcross, column.Align, column.Vertical) = (false, TextAlign.Center, TextVertical.Middle)).Fill();
+        SceneObject alone = Drawing(brand.Icons.Default.Address).Pin(Side.Center, 0, 0, 96, 96).Off();
         SceneObject logo = Box(withName, alone).Named("Logo"), ring = Box().Named("Accents");
         for (int i = 0; i < 30; i++) ring.Add(Accent(i * 12));
         BackgroundState.LogoRect_forLandscapeScreens.SetParametersOnAssociatedTransform(logo.Get<UiRect>()!);

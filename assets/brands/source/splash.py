@@ -2,7 +2,7 @@
 import math, os
 
 FRAMES = 24
-OUT = os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', 'splash')
+OUT = os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', 'orvane', 'splash')
 LINE = 26 + math.pi / 2 * 22 + 20
 HEAD = 2 * math.hypot(17, 16)
 

@@ -1,0 +1,98 @@
+using System.Numerics;
+using Engine;
+using Engine.Paint;
+using Engine.Rendering;
+using Engine.Ui;
+
+namespace Orvane.Tests.App;
+
+public sealed class BrandTests
+{
+    static readonly DiskFiles Assets = new(Path.Combine(AppContext.BaseDirectory, "assets"));
+
+    [Fact]
+    public void Two_clubs_run_side_by_side_in_their_own_colours_and_letters()
+    {
+        using World green = Open("wrenholt"), violet = Open("kitewood");
+        Assert.Equal(Color.FromRgb(0x23805A), LogInColour(green));
+        Assert.Equal(Color.FromRgb(0x8A4FE0), LogInColour(violet));
+        Assert.NotEqual(TitleWidth(green, "Sign in"), TitleWidth(violet, "Sign in"));
+        // Neither club's font has these letters.
+        Assert.Equal(TitleWidth(green, "日本"), TitleWidth(violet, "日本"));
+    }
+
+    [Theory]
+    [InlineData("ultimate"), InlineData("soccer"), InlineData("basketball")]
+    public void Every_board_around_a_field_shows_something_and_can_be_seen_from_the_middle(string place)
+    {
+        foreach (string name in (string[])["orvane", "wrenholt", "kitewood"])
+        {
+            using World world = Open(name);
+            using World.Scope scope = world.Enter();
+            Venue venue = ((Venue[])[Venue.Ultimate, Venue.Soccer, Venue.Basketball]).Single(each => each.Key == place);
+            world.Scenes.Permanent.Add(CourtsideAdvertising.Build(venue));
+            IReadOnlyList<MeshVisual> boards = [.. world.Get<VisualSet>().All.OfType<MeshVisual>()];
+            Assert.Equal(12, boards.Count);
+            Assert.Equal(2, boards.Select(board => board.Materials[0].Texture).Distinct().Count());
+            Assert.All(boards, board =>
+            {
+                Transform at = board.Object.Transform;
+                Vector3 front = Vector3.Transform(Vector3.UnitZ, at.Rotation), inwards = venue.Center - at.Position;
+                Assert.True(Vector3.Dot(front, inwards) > 0, $"The board at {at.Position} turns its back to the field.");
+            });
+        }
+    }
+
+    [Fact]
+    public void The_last_entry_holds_and_a_board_that_is_not_there_is_named()
+    {
+        using World world = Open("wrenholt");
+        using World.Scope scope = world.Enter();
+        var errors = new List<string>();
+        world.Log.Written += entry => errors.Add(entry.Text);
+        MeshVisual[] boards = [.. Enumerable.Range(0, 4).Select(_ => new MeshVisual())];
+        foreach (MeshVisual board in boards) world.Scenes.Permanent.Add(new SceneObject("board", board));
+        var name = new BrandFile("brands/wrenholt/banners/soccer-name.png");
+        var courtside = new CourtsideAdvertising { AdvertisingBanners = boards };
+        courtside.Rebrand([new(name), new(name, [0, 4, 2]) { Banner_Scale = new Vector2(2, 1) }]);
+        Assert.Equal([2, 1, 2, 1], boards.Select(board => board.Object.Transform.LocalScale.X));
+        Assert.EndsWith("out-of-limits courtside banner, index 1 of 4 banners", Assert.Single(errors));
+    }
+
+    [Theory]
+    [InlineData("\"#23805A\"", "\"green\"", "\"green\" is no colour")]
+    [InlineData("logo-square.svg", "logo.svg", "no file \"logo.svg\"")]
+    [InlineData("logo-square.svg", "../orvane/logo-square.svg", "no file \"../orvane")]
+    [InlineData("\"CompanyName\"", "\"Company\"", "CompanyName")]
+    [InlineData("\"CompanyName\": \"Wrenholt\"", "\"CompanyName\": null", "CompanyName")]
+    [InlineData("{", "", "LineNumber")]
+    public void A_damaged_brand_says_what_is_wrong_with_it(string right, string wrong, string said)
+    {
+        var files = new MemoryFiles();
+        foreach (string file in Assets.List("brands")) files.Write(file, Assets.Read(file));
+        const string Record = "brands/wrenholt/brand.json";
+        files.WriteText(Record, files.ReadText(Record)!.Replace(right, wrong));
+        var problem = Assert.Throws<InvalidDataException>(() => BrandContent.Read(files, "wrenholt"));
+        Assert.StartsWith("The brand \"wrenholt\" cannot be used.", problem.Message);
+        Assert.Contains(said, problem.Message);
+    }
+
+    static World Open(string brand)
+    {
+        var world = new World(new Outside { Assets = Assets });
+        Paintbox.Install(world);
+        BrandContent.Read(Assets, brand).PutOn(world);
+        return world;
+    }
+
+    static Color LogInColour(World world)
+    {
+        using World.Scope scope = world.Enter();
+        SceneObject button = Make.Button("Log In", ButtonLook.Primary);
+        world.Scenes.Permanent.Add(new SceneObject("Canvas", new Canvas()).Add(button));
+        world.Frames.Step();
+        return button.Get<RoundedImage>()!.Color;
+    }
+
+    static float TitleWidth(World world, string text) => world.Find<ITextShaper>()!.Shape(text, Theme.Title, float.PositiveInfinity).Size.X;
+}
