@@ -10,6 +10,7 @@ public class HandTests
     public void Only_what_a_person_could_press_is_pressed()
     {
         var world = new World();
+        using World.Scope scope = world.Enter();
         var hand = new Hand(world);
         int clicks = 0;
         SceneObject send = Button("Send", ButtonLook.Primary).At(100, 100, 200, 48), veil = Plate(Color.Black).Fill();

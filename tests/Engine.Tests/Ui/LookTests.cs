@@ -22,6 +22,7 @@ public sealed class LookTests : IDisposable
     [Fact]
     public void A_button_shows_what_the_pointer_does_to_it()
     {
+        using World.Scope scope = world.Enter();
         SceneObject button = Add(Make.Button("Submit", ButtonLook.Primary).At(100, 100, 200, 48));
         RoundedImage plate = button.Get<RoundedImage>()!;
         var livery = new Livery();
