@@ -27,14 +27,20 @@ public sealed class SideMenuTests : BaseTestSuite
         Assert.Equal((ACTIVE_MODES.PLAY_MODE, CAMERA_VIEWS.FREE), (appState.ActiveModeState.ActiveMode, appState.CameraState.CameraView));
     }
 
-    static void choosePlayer()
+    void choosePlayer()
     {
         Press("CameraModeButton");
         PressText(CAMERA_VIEWS.THIRD.ViewToString());
+        string? first = appState.ActivePlayState.ActivePlayerId;
         Press("PlayerSwitchButton (up)");
+        Assert.NotEqual(first, appState.ActivePlayState.ActivePlayerId);
         Press("PlayerSwitchButton (down)");
+        Assert.Equal(first, appState.ActivePlayState.ActivePlayerId);
         Press("PlayerSelectExpandButton");
-        FindAndClick(() => Find.SceneObjectWithName("OffensePlayerButton (1)")?.GetBelow<Button>());
-        Wait.ForObject(() => Find.SceneObjectWithName("Offense Player (1)")?.Find("FocusRing") is { IsActive: true } ring ? ring : null);
+        foreach (string label in (string[])["3", "1"])
+        {
+            FindAndClick(() => Find.SceneObjectWithName($"OffensePlayerButton ({label})")?.GetBelow<Button>());
+            Wait.Until(() => Find.SceneObjectWithName($"Offense Player ({label})")?.Find("FocusRing") is { IsActive: true });
+        }
     }
 }
