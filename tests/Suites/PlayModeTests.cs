@@ -78,6 +78,7 @@ public sealed class PlayModeTests : BaseTestSuite
         LoginAsUsernamePassword(Accounts.AppTesting);
         SelectPlayAndLearnFromPlayMode("Court Items", WATCH_PLAY, fromPlaybook: true);
         Press("PlayPauseButtonContainer");
+        Wait.Until(() => Find.ComponentInAllScenes<CourtItem>() != null);
         Wait.Seconds(3);
     }
 

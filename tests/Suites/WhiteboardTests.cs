@@ -16,6 +16,7 @@ public sealed class WhiteboardTests : BaseTestSuite
         foreach (string play in (string[])["Post Dive", "Double Down"])
         {
             SelectPlayInPlaybook(play);
+            Assert.False(appState.TimeState.PlayComplete);
             Wait.Until(() => appState.TimeState.PlayComplete);
         }
 

@@ -36,7 +36,7 @@ public static class Accounts
         service.Playbooks.Set(Example.Email, playbook, "basketball");
         service.Playbooks.Set(BasketballDemo.Email, playbook, "basketball");
         service.Playbooks.Set(Test.Email, Renamed(playbook, "Horns Lob", "Post Dive"), "basketball");
-        service.Playbooks.Set(AppTesting.Email, Renamed(playbook, "Horns Lob", "Court Items"), "basketball");
+        service.Playbooks.Set(AppTesting.Email, Renamed(playbook, "Pinch Backdoor", "Court Items"), "basketball");
         return service;
     }
 
