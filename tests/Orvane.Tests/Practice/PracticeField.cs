@@ -14,9 +14,9 @@ sealed class PracticeField : IDisposable
     readonly World world;
     readonly World.Scope scope;
 
-    public PracticeField(SPORTS sport, int number)
+    public PracticeField(SPORTS sport, int number, double step = Step)
     {
-        world = new World(new Outside { Assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets")), Time = new CountedTime(Step) });
+        world = new World(new Outside { Assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets")), Time = new CountedTime(step) });
         scope = world.Enter();
         Configurator.Sport = sport;
         Content.Register(world);

@@ -31,6 +31,9 @@ public sealed partial class PlayerPerformanceTracker : OrvaneComponent<PlayerPer
     /// <summary>The stretch of the route that is under way or comes next.</summary>
     int trackMoveIndex;
 
+    /// <summary>How many of the moments in which the play waited have been looked at.</summary>
+    int waitsSeen;
+
     static string Now => World.Current.Outside.Calendar.GetUtcNow().UtcDateTime.ToString("yyyy-MM-dd'T'HH:mm:ss'Z'", CultureInfo.InvariantCulture);
 
     protected override IReadOnlyList<Element> Render()
@@ -41,6 +44,7 @@ public sealed partial class PlayerPerformanceTracker : OrvaneComponent<PlayerPer
             // The figure can come onto the field when the run has begun already.
             if (playerTestPerformance == null) startTracking();
             checkMoveIndex(props.TimeState.AnimationTime);
+            recordWaits(playerTestPerformance!);
         }
         else if (stage == PRACTICE_MODE_SUB_STATE.FINISHED && playerTestPerformance is { } run) stopTracking(run);
         else if (stage != PRACTICE_MODE_SUB_STATE.FINISHED) playerTestPerformance = null;
@@ -53,7 +57,7 @@ public sealed partial class PlayerPerformanceTracker : OrvaneComponent<PlayerPer
     void startTracking()
     {
         var run = playerTestPerformance = new PlayerTestPerformance(props.ConfigState.CurrentUserData?.Id ?? "");
-        (trackMoveIndex, realtimeLastDataCollected) = (0, float.MinValue);
+        (trackMoveIndex, waitsSeen, realtimeLastDataCollected) = (0, 0, float.MinValue);
         PlayData play = props.ActivePlayState.ActivePlay!;
         (run.PlayId, run.PlayName, run.PlayerId, run.StartTime) = (play.Id, play.Name, props.ControlledPlayers.CurrentGhostPlayerId ?? "", Now);
         (run.DifficultyTier, run.Forgiveness) = (props.PracticeModeState.DifficultyTier, props.PracticeModeState.GetActionTimingWindow());
@@ -85,24 +89,35 @@ public sealed partial class PlayerPerformanceTracker : OrvaneComponent<PlayerPer
         }
     }
 
-    /// <summary>Both as they are at one moment of the play: their figures may not have moved there yet.</summary>
     void recordPlayerPosition(PlayerTestPerformance run)
     {
         float now = (float)World.Clock.RealSeconds;
-        if (now - realtimeLastDataCollected <= RealtimeBetweenDataCollection) return;
-        if (props.PlayerTimeBasedState.GetPlayerInstantWithId(run.PlayerId) is not { } ghost) return;
-        if (props.ControlledInstants.PlayerInfoForId.GetValueOrDefault(props.ControlledPlayers.CurrentControlledPlayerId ?? "") is not { } user) return;
-
-        run.PlayerPositions[trackMoveIndex].Add(user.Instant.LocationInstant.Location);
-        run.GhostPositions[trackMoveIndex].Add(ghost.LocationInstant.Location);
+        if (now - realtimeLastDataCollected <= RealtimeBetweenDataCollection || PlacesOf(run) is not var (user, ghost)) return;
+        run.PlayerPositions[trackMoveIndex].Add(user);
+        run.GhostPositions[trackMoveIndex].Add(ghost);
         realtimeLastDataCollected = now;
+    }
+
+    /// <summary>Both as they are at one moment of the play: their figures may not have moved there yet.</summary>
+    (Vector3 User, Vector3 Ghost)? PlacesOf(PlayerTestPerformance run) =>
+        props.PlayerTimeBasedState.GetPlayerInstantWithId(run.PlayerId) is { } ghost
+        && props.ControlledInstants.PlayerInfoForId.GetValueOrDefault(props.ControlledPlayers.CurrentControlledPlayerId ?? "") is { } user
+            ? (user.Instant.LocationInstant.Location, ghost.LocationInstant.Location) : null;
+
+    /// <summary>The play also waits where it is too fast for anybody. Only who is away from the ghost is late.</summary>
+    void recordWaits(PlayerTestPerformance run)
+    {
+        List<(float RealTime, float ExtraTime)> waits = props.PracticeModeState.TimeWarpAmount;
+        if (waits.Count > waitsSeen && PlacesOf(run) is var (user, ghost) && Vector3.Distance(user, ghost) > UsageDataProcessor.playerGhostBufferDistance)
+            run.TimeWarpAmount.AddRange(waits.Skip(waitsSeen));
+        waitsSeen = waits.Count;
     }
 
     void stopTracking(PlayerTestPerformance run)
     {
         playerTestPerformance = null;
         PracticeModeState practice = props.PracticeModeState;
-        (run.EndTime, run.TimeWarpAmount) = (Now, practice.TimeWarpAmount);
+        run.EndTime = Now;
         run.PlayerActions = [.. practice.PlayerActions.Select(closePerformanceTracking)];
         PlayerTestReport report = UsageDataProcessor.ComputeSinglePlayerTestReportGrade(run, practice.FailReason != PRACTICE_FAIL_TYPES.NONE);
         if (Globals.HasValidLastUserData() && report.UserId != UserData.DemoId) Dispatch(ACTIONS.PRACTICE_MODE_END, report);

@@ -38,7 +38,7 @@ static class PracticeModeUI
             Text("", Theme.Body with { Align = TextAlign.Center, MaxLines = 3 }).Set<Label>(label => label.Vertical = TextVertical.Top).Out(out Label flavor).At(42, 318, 248, 90),
             Scrolling(rows).At(332, 80, 536, 376),
             Row(12, default, Button("Set Up", ButtonLook.Secondary, "tools").Sends(ACTIONS.PRACTICE_MODE_GRADE_SET_UP).Stretched().Sized(width: 0), another,
-                Button("Retry", ButtonLook.Primary, "restart").Sends(ACTIONS.PRACTICE_MODE_GRADE_RETRY).Stretched().Sized(width: 0)).At(332, 472, 536, 56));
+                Button("Retry", ButtonLook.Primary, "restart").Sends(ACTIONS.PRACTICE_MODE_GRADE_RETRY).PressedByEnter().Stretched().Sized(width: 0)).At(332, 472, 536, 56));
         SceneObject results = new SceneObject("GradeResults", new Canvas { Order = ScreenOrder.Dialogs }, new Modal()).Holding(Plate(Theme.Veil).Fill(), dialog);
         controller = new PracticeModeUIController
         {

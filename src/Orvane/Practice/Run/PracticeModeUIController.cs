@@ -36,6 +36,8 @@ public sealed partial class PracticeModeUIController : OrvaneComponent<PracticeM
 
     static string TemplatePath(Props props) => nameof(PracticeModeUI);
 
+    protected override void DidAwake() => ControlGradedResultsUI.Get<Modal>()!.Cancelled.AddLasting(() => Dispatch(ACTIONS.PRACTICE_MODE_GRADE_QUIT));
+
     protected override IReadOnlyList<Element> Render()
     {
         bool hasHint = props.PracticeUIState.PracticeModeStartButtonVisibility.IsVisible() && !props.VRState.UsingVR;

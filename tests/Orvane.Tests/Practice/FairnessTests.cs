@@ -1,0 +1,36 @@
+using System.Numerics;
+using Engine;
+using Gallery.Pages;
+
+namespace Orvane.Tests.Practice;
+
+public sealed class FairnessTests
+{
+    const double Slow = 1 / 20.0, Fast = 1 / 60.0;
+
+    [Theory]
+    [InlineData(SPORTS.ULTIMATE, "H1")]
+    [InlineData(SPORTS.BASKETBALL, "5")]
+    [InlineData(SPORTS.SOCCER, "RW")]
+    public void The_ghosts_own_way_is_worth_everything_and_a_slow_machine_costs_nothing(SPORTS sport, string role)
+    {
+        Assert.Equal((100, 100), (Grade(sport, role, Slow, rests: false), Grade(sport, role, Fast, rests: false)));
+        int slow = Grade(sport, role, Slow, rests: true), fast = Grade(sport, role, Fast, rests: true);
+        Assert.InRange(fast, 30, 97);
+        Assert.InRange(slow, fast - 2, fast + 2);
+    }
+
+    /// <param name="rests">The athlete stands still for two seconds of the play, runs for two, and so on.</param>
+    static int Grade(SPORTS sport, string role, double step, bool rests)
+    {
+        using var field = new PracticeField(sport, 0, step);
+        var athlete = new Follower(field.Store);
+        field.Practise(field.Play.Players.GetPlayers().First(player => player.Label == role), () =>
+        {
+            if (!rests || field.Store.appState.TimeState.AnimationTime % 4 >= 2) athlete.Steer();
+            else field.Store.Dispatch(ACTIONS.INPUT_LEFT_JOYSTICK_MOVE, new Vector2(0, 0.001f));
+        });
+        Assert.True(World.Current.Frames.StepUntil(() => field.Store.appState.UIState.PracticeModeUIState.GradeMenuVisibility.IsVisible()));
+        return field.Store.appState.PracticePerformanceState.PlayerPerformance!.PerformanceMetric;
+    }
+}

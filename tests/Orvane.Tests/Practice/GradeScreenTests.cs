@@ -1,0 +1,125 @@
+using Engine;
+using Engine.Testing;
+using Engine.Ui;
+using Gallery.Pages;
+using Orvane.Service;
+using Orvane.Tests.Service;
+
+namespace Orvane.Tests.Practice;
+
+/// <summary>What a signed-in athlete does with the grades, and where these go.</summary>
+public sealed class GradeScreenTests : IDisposable
+{
+    const string Kim = "kim@reds.example", Password = "quietharvest";
+
+    readonly StandIn service = new();
+    readonly Device device = new();
+    readonly Account kim;
+    readonly string play;
+    readonly Visit visit;
+
+    public GradeScreenTests()
+    {
+        kim = service.Accounts.Add(Kim, Password, "reds");
+        service.Playbooks.Set("reds", File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "assets/playbooks/ultimate.json")));
+        visit = new Visit(service, device);
+        visit.LogIn(Kim, Password);
+        play = State.ConfigState.Config.PlaysById.Values.First(each => each.Name == "Vertical Stack Read").Id;
+        Store.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, play);
+        Store.Dispatch(ACTIONS.TOP_MENU_PRACTICE_START);
+        visit.Settle();
+    }
+
+    static OrvaneStore Store => OrvaneStore.Instance;
+    static OrvaneState State => Store.appState;
+    Hand Hand => visit.Hand;
+    PRACTICE_MODE_SUB_STATE Stage => State.PracticeModeState.PracticeModeSubState;
+
+    public void Dispose()
+    {
+        visit.Dispose();
+        service.Dispose();
+    }
+
+    [Fact]
+    public void A_score_reaches_the_playbook_the_disk_and_the_coach_but_that_of_a_stopped_run_does_not()
+    {
+        Hand.Click("GO");
+        Hand.Hold(Key.W, 1);
+        Hand.Click("Stop");
+        visit.Wait(4);
+        visit.Settle();
+        Assert.Empty(service.Reports.Of(kim));
+        Assert.Empty(State.PracticePerformanceState.PastPlayerPerformances);
+        Assert.Null(Score(State));
+
+        Hand.Click("GO");
+        var athlete = new Follower(Store);
+        Assert.True(visit.StepUntil(() =>
+        {
+            athlete.Steer();
+            return Hand.Sees("GradeResults");
+        }));
+        visit.Settle();
+        int grade = State.PracticePerformanceState.PlayerPerformance!.PerformanceMetric;
+        Assert.InRange(grade, 90, 100);
+        Assert.Contains($"grade: {grade}", Assert.Single(service.Reports.Of(kim)));
+
+        Hand.Hit(Key.Escape);
+        Assert.Equal(ACTIVE_MODES.PLAY_MODE, State.ActiveModeState.ActiveMode);
+        Assert.False(Hand.Sees("GradeResults"));
+        Store.Dispatch(ACTIONS.TOP_MENU_OPEN_PLAY_MENU);
+        visit.Settle();
+        Assert.Equal($"{grade}", Assert.IsType<PercentageProgressMarker>(Seen<LearnSubPanelController>().Single().practice.progressMark).percentageText!.Text);
+
+        using var next = new Visit(service, device);
+        Assert.Equal(grade, Score(next.State));
+    }
+
+    [Fact]
+    public void After_a_failed_run_the_next_one_is_a_press_away()
+    {
+        Hand.Find("OptionDropdown").Get<Dropdown>()!.Value = State.ActivePlayState.ActivePlay!.PlayOptions.Length;
+        Hand.Click("GO");
+        Fail();
+        Assert.Single(Seen<Label>(), label => label.Text == "Forgot to pass the disc!");
+        Hand.Hit(Key.Enter);
+        IsReady();
+
+        Fail();
+        Hand.Click("Retry");
+        IsReady();
+
+        Fail();
+        int option = State.ActivePlayState.ActivePlay!.PlayOption;
+        Hand.Click("New Option");
+        IsReady();
+        Assert.NotEqual(option, State.ActivePlayState.ActivePlay!.PlayOption);
+
+        Fail();
+        Hand.Click("Set Up");
+        visit.Settle();
+        Assert.True(Hand.Sees("TierSlider"));
+        Assert.Equal(4, State.PracticePerformanceState.PastPlayerPerformances.Count);
+    }
+
+    void Fail()
+    {
+        Hand.Hold(Key.W, 0.5f);
+        Assert.Equal(PRACTICE_MODE_SUB_STATE.PLAYING, Stage);
+        Store.Dispatch(ACTIONS.GAME_PRACTICE_FAILED, PRACTICE_FAIL_TYPES.PASS_MISSED);
+        Assert.True(visit.StepUntil(() => Hand.Sees("GradeResults")));
+    }
+
+    void IsReady()
+    {
+        Hand.Wait(0.2f);
+        Assert.Equal(PRACTICE_MODE_SUB_STATE.WAITING_TO_MOVE, Stage);
+        Assert.True(Hand.Sees("PracticeModeStartMenu"));
+        Assert.False(Hand.Sees("GradeResults"));
+    }
+
+    static IEnumerable<T> Seen<T>() where T : Component => World.Current.Scenes.Objects(alsoInactive: false).Select(each => each.Get<T>()).OfType<T>();
+
+    int? Score(OrvaneState state) => state.ConfigState.PlayProgressionsById.GetValueOrDefault(play)?.PracticeScore[0];
+}
