@@ -27,7 +27,7 @@ public static class Timing
         screens.Take();
 
         var frames = new List<double>();
-        double worstWork = 0;
+        double worstWork = 0, allWork = 0;
         double simulation = 0, field = 0;
         drawn = 0;
         long bytes = GC.GetTotalAllocatedBytes(), start = Stopwatch.GetTimestamp();
@@ -38,7 +38,8 @@ public static class Timing
         {
             double work = ThreadClock.Milliseconds;
             (double step, double draw) = Frame();
-            worstWork = Math.Max(worstWork, ThreadClock.Milliseconds - work);
+            work = ThreadClock.Milliseconds - work;
+            (worstWork, allWork) = (Math.Max(worstWork, work), allWork + work);
             simulation += step;
             field += draw;
             frames.Add(step + draw);
@@ -49,7 +50,7 @@ public static class Timing
         processor = Process.GetCurrentProcess().TotalProcessorTime - processor;
         double ui = screens.Take(), count = frames.Count;
         frames.Sort();
-        Say($"{count / frames.Sum() * 1000:0} frames a second; median {frames[frames.Count / 2]:0.0} ms, worst {frames[^1]:0.0} ms, of which at most {worstWork:0.0} ms were work of its own thread");
+        Say($"{count / frames.Sum() * 1000:0} frames a second; median {frames[frames.Count / 2]:0.0} ms, worst {frames[^1]:0.0} ms, of which {allWork / count:0.0} ms and at most {worstWork:0.0} ms were work of its own thread");
         Say($"simulation {(simulation - ui) / count:0.00} ms, screens {ui / count:0.00} ms, field {field / count:0.00} ms at quality {renderer?.QualityLevel}; all cores together {processor.TotalMilliseconds / count:0.0} ms");
         Say($"{bytes / count:0} bytes a frame, {drawn / count:0} of them for drawing; {GC.CollectionCount(2) - collections} full collections, peak memory {Process.GetCurrentProcess().PeakWorkingSet64 >> 20} MB");
 

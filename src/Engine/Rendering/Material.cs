@@ -31,6 +31,9 @@ public sealed class Material
 
     /// <summary>The texture's opacity lets what lies behind shine through: lettering, soft spots.</summary>
     public bool Blends { get; set; }
+
+    /// <summary>A closed shape that somebody can be inside of: from there it is not seen.</summary>
+    public bool IsOneSided { get; init; }
     public PixelImage? Texture { get; set; }
     public RenderTarget? Picture { get; set; }
 

@@ -11,7 +11,11 @@ public sealed partial class KelvoNetworkComponent : OrvaneComponent<KelvoNetwork
     /// <summary>A host that cannot be reached so many times in a row is given up.</summary>
     const int MostAttempts = 3;
 
+    /// <summary>In seconds. A device that has no time to draw loses some of the play's.</summary>
+    const double TimeBetweenClocks = 1;
+
     int attempts;
+    double nextClock;
 
     public struct Props
     {
@@ -47,11 +51,21 @@ public sealed partial class KelvoNetworkComponent : OrvaneComponent<KelvoNetwork
     {
         if (networkManager == null) return;
         OrvaneStore.Instance.Together(networkManager.Step);
+        KeepClocksTogether();
 
         if (networkManager.IsClientActive || props.Network.CurrentMatch is not { } match) return;
         if (World.Clock.Seconds <= props.Network.TimeLastSearchedForHosts + NetworkState.MatchSearchInterval) return;
         if (attempts < MostAttempts) Dispatch(ACTIONS.NETWORK_JOIN_MATCH, match);
         else GiveUp();
+    }
+
+    void KeepClocksTogether()
+    {
+        if (networkManager.Guests.Count == 0 || World.Clock.Seconds < nextClock) return;
+        nextClock = World.Clock.Seconds + TimeBetweenClocks;
+        OrvaneState state = OrvaneStore.Instance.appState;
+        if (!state.GameSpeedState.Paused && !state.TimeState.PlayComplete && state.ActivePlayState.IsPlayActive())
+            SendHostAction(new(ACTIONS.TIME_SET_TIME, state.TimeState.AnimationTime));
     }
 
     protected override IReadOnlyList<Element> Render() => props.Network.Status.IsClient() ? [NetworkClientFollower.Element] : NoChildren;
@@ -67,7 +81,8 @@ public sealed partial class KelvoNetworkComponent : OrvaneComponent<KelvoNetwork
 
     void OnClientStop()
     {
-        attempts++;
+        // Who was thrown out has given up already.
+        if (OrvaneStore.Instance.appState.NetworkState.CurrentMatch != null) attempts++;
         Dispatch(ACTIONS.NETWORK_CLIENT_DISCONNECT);
     }
 

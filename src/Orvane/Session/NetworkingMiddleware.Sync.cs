@@ -8,7 +8,8 @@ public sealed partial class NetworkingMiddleware
         PlayData? play = state.ActivePlayState.ActivePlay;
         Send(ACTIONS.SYSTEM_LOAD_PLAY, play?.Id);
         Send(ACTIONS.SYSTEM_PLAY_SET_OPTION, play?.PlayOption ?? 0);
-        SendClock(state);
+        Send(ACTIONS.TIME_SET_TIME, state.TimeState.AnimationTime);
+        Send(state.GameSpeedState.Paused ? ACTIONS.BOTTOM_MENU_PAUSE : ACTIONS.BOTTOM_MENU_PLAY);
         Send(ACTIONS.BOTTOM_MENU_PLAYBACK_SPEED_SELECT, state.GameSpeedState.PlaybackSpeedIndex);
 
         TeamConfigurationState looks = state.TeamConfigState;
@@ -23,8 +24,8 @@ public sealed partial class NetworkingMiddleware
 
     static void SendClock(OrvaneState state)
     {
-        Send(ACTIONS.TIME_SET_TIME, state.TimeState.AnimationTime);
         Send(state.GameSpeedState.Paused ? ACTIONS.BOTTOM_MENU_PAUSE : ACTIONS.BOTTOM_MENU_PLAY);
+        Send(ACTIONS.TIME_SET_TIME, state.TimeState.AnimationTime);
     }
 
     static void SendDrawings(OrvaneState state)

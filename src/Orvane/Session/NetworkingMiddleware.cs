@@ -9,6 +9,9 @@ namespace Orvane;
 /// </summary>
 public sealed partial class NetworkingMiddleware : OrvaneMiddleware
 {
+    /// <summary>In seconds of the play. A player's clock that is nearer to the coach's runs on, since every jump can be seen.</summary>
+    const float LargestLag = 0.1f;
+
     static KelvoNetworkComponent component => KelvoNetworkComponent.Instance!; // there is no session without one
 
     public override OrvaneAction? HandleAction(OrvaneState state, Action<OrvaneAction> dispatch, OrvaneAction action) =>
@@ -28,6 +31,11 @@ public sealed partial class NetworkingMiddleware : OrvaneMiddleware
                 return Toast("Only the coach can modify play time");
             case ACTIONS.SYSTEM_LOAD_PLAY when !isCoach:
                 return Toast("Only the coach can load plays");
+            // Somebody has joined, or the coach has turned to another option. Only the strokes come anew: nobody loses their place on the field.
+            case ACTIONS.SYSTEM_LOAD_PLAY when action.Data is string open && open == state.ActivePlayState.ActivePlay?.Id:
+                return new(ACTIONS.NETWORK_STATUS, NetworkStatus.IS_CONNECTED_CLIENT);
+            case ACTIONS.TIME_SET_TIME when !state.GameSpeedState.Paused && MathF.Abs(action.Get<float>() - state.TimeState.AnimationTime) < LargestLag:
+                return null;
             case ACTIONS.SYSTEM_LOAD_PLAY when action.Data is string id && state.ConfigState.Config.GetPlayWithId(id) == null:
                 dispatch(Toast("The coach's play is not on this device"));
                 return action;

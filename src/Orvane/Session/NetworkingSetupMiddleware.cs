@@ -50,6 +50,7 @@ public sealed class NetworkingSetupMiddleware : OrvaneMiddleware
 
             // Who logs out leaves, whichever button it was; nobody is left in a session when the program ends.
             case ACTIONS.GAME_REFRESH_STORE or ACTIONS.APPLICATION_QUIT:
+                matchmaker.IsLastChance = action.Action == ACTIONS.APPLICATION_QUIT;
                 StopHosting(component);
                 StopPlaying(component);
                 break;

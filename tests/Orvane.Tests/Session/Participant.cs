@@ -42,6 +42,7 @@ sealed class Participant : IDisposable
     public NetworkState.NetworkStatus Status => Network.Status;
     public PlayData? Play => State.ActivePlayState.ActivePlay;
     public float Time => State.TimeState.AnimationTime;
+    public bool IsBusy => world.Jobs.IsBusy;
     public string Route => State.RouteState.CurrentRoute.Id;
 
     /// <summary>The last one; it is shown for a moment only.</summary>

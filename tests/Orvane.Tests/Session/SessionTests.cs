@@ -108,6 +108,41 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
+    public void A_session_ends_with_its_coach_and_survives_a_short_silence()
+    {
+        Participant coach = Host(), milo = Join("Milo");
+        coach.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, coach.State.ConfigState.Config.PlaysById.Keys[3]);
+        Step();
+        network.IsCut = true;
+        coach.Dispatch(ACTIONS.BOTTOM_MENU_SCRUB_SET_TIME, 2f);
+        for (int i = 0; i < 10; i++) Step();
+        Assert.NotEqual(2, milo.Time);
+        network.IsCut = false;
+        Step();
+        Assert.Equal((2, IS_CONNECTED_CLIENT), (milo.Time, milo.Status));
+
+        // Milo looks at somebody, while others come and the coach turns to another option.
+        milo.Dispatch(ACTIONS.SIDE_MENU_SELECT_PLAYER_DOWN);
+        string chosen = milo.State.ActivePlayState.ActivePlayerId;
+        Join("Ines");
+        coach.Dispatch(ACTIONS.SIDE_MENU_SET_OPTION, 1);
+        Step();
+        Assert.Equal((chosen, 1), (milo.State.ActivePlayState.ActivePlayerId, milo.Play!.PlayOption));
+
+        coach.Dispatch(ACTIONS.SETTINGS_MENU_LOG_OUT);
+        Until(() => milo.Status == NONE && service.Matches.Count == 0);
+        Assert.Equal(("Disconnected", 0), (milo.Toast, milo.Network.ConnectedNetworkIds.Count));
+
+        // The next one hosts, and closes the program.
+        Participant ines = all[2];
+        ines.Dispatch(ACTIONS.NETWORK_HOST_START);
+        Until(() => service.Matches.Count == 1 && !ines.IsBusy);
+        ines.Dispose();
+        all.Remove(ines);
+        Assert.Equal(0, service.Matches.Count);
+    }
+
+    [Fact]
     public void Players_change_nothing_but_their_own_strokes_and_place()
     {
         Participant coach = Host(), milo = Join("Milo");

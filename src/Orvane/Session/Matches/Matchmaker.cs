@@ -14,6 +14,11 @@ public sealed class Matchmaker
 
     static readonly JsonSerializerOptions Web = new(JsonSerializerDefaults.Web);
 
+    static readonly TimeSpan LastPatience = TimeSpan.FromSeconds(1);
+
+    /// <summary>The program ends: what is said now has to be out before that.</summary>
+    public bool IsLastChance { get; set; }
+
     /// <summary>What this device has joined.</summary>
     public SessionMatch? Joined { get; private set; }
 
@@ -101,9 +106,21 @@ public sealed class Matchmaker
     }
 
     /// <summary>The service finds out by itself what it is not told here.</summary>
-    static void Send(APIRequest? request)
+    void Send(APIRequest? request)
     {
-        if (request != null) World.Current.Jobs.Forget(request.SendAsync(), "leaving a session");
+        if (request == null) return;
+        if (!IsLastChance)
+        {
+            World.Current.Jobs.Forget(request.SendAsync(), "leaving a session");
+            return;
+        }
+
+        // There is no later frame in which an answer could be awaited.
+        SynchronizationContext? frames = SynchronizationContext.Current;
+        SynchronizationContext.SetSynchronizationContext(null);
+        try { request.SendAsync().Wait(LastPatience); }
+        catch (AggregateException) { }
+        finally { SynchronizationContext.SetSynchronizationContext(frames); }
     }
 
     static APIRequest Ask(string method, string path, string query = "") =>

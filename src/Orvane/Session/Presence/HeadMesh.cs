@@ -24,34 +24,33 @@ static class HeadMesh
         List<uint> indices = [];
         List<MeshPart> parts = [];
 
-        Cover(Slot.Head, 1, (0, 0, 180, 90, 100));
-        Cover(Slot.Ears, 1.015f, (-98, -12, 15, 13, 2), (98, -12, 15, 13, 2));
-        Cover(Slot.Visor, 1.02f, (0, -6, 58, 23, 4));
-        Cover(Slot.Eyes, 1.03f, (-15, -5, 4.2f, 8, 2), (15, -5, 4.2f, 8, 2));
+        Cover(Slot.Head, 1, 14, 32, (0, 0, 180, 90, 100));
+        Cover(Slot.Ears, 1.015f, 2, 16, (-98, -12, 15, 13, 2), (98, -12, 15, 13, 2));
+        Cover(Slot.Visor, 1.02f, 5, 32, (0, -6, 58, 23, 4));
+        Cover(Slot.Eyes, 1.03f, 1, 12, (-15, -5, 4.2f, 8, 2), (15, -5, 4.2f, 8, 2));
         return new Mesh { Name = "head", Positions = [.. positions], Normals = [.. normals], Indices = [.. indices], Parts = [.. parts] };
 
         // Patches on the head, from their middle outwards: where they lie, how far they reach (in degrees), and how square they are.
-        void Cover(Slot slot, float height, params ReadOnlySpan<(float Yaw, float Pitch, float Width, float Height, float Corners)> patches)
+        void Cover(Slot slot, float height, int rings, int sides, params ReadOnlySpan<(float Yaw, float Pitch, float Width, float Height, float Corners)> patches)
         {
             int start = indices.Count;
             foreach (var patch in patches)
             {
-                const int Rings = 12, Sides = 48;
                 var first = (uint)positions.Count;
-                for (int ring = 0; ring <= Rings; ring++)
-                    foreach (Vector2 corner in FlatShape.Circle(1, Sides))
+                for (int ring = 0; ring <= rings; ring++)
+                    foreach (Vector2 corner in FlatShape.Circle(1, sides))
                     {
-                        Vector2 bent = corner * (ring / (float)Rings) / MathF.Pow(MathF.Pow(MathF.Abs(corner.X), patch.Corners) + MathF.Pow(MathF.Abs(corner.Y), patch.Corners), 1 / patch.Corners);
+                        Vector2 bent = corner * (ring / (float)rings) / MathF.Pow(MathF.Pow(MathF.Abs(corner.X), patch.Corners) + MathF.Pow(MathF.Abs(corner.Y), patch.Corners), 1 / patch.Corners);
                         Vector3 direction = Vector3.Transform(Vector3.UnitZ, Angles.FromEuler(-patch.Pitch - bent.Y * patch.Height, patch.Yaw + bent.X * patch.Width, 0));
                         positions.Add(OnHead(direction) * height);
                         normals.Add(NormalAt(positions[^1]));
                     }
 
-                for (uint ring = 0; ring < Rings; ring++)
-                    for (uint side = 0; side < Sides; side++)
+                for (uint ring = 0; ring < rings; ring++)
+                    for (uint side = 0; side < sides; side++)
                     {
-                        uint a = first + ring * Sides + side, b = first + ring * Sides + (side + 1) % Sides;
-                        indices.AddRange([a, a + Sides, b + Sides, a, b + Sides, b]);
+                        uint a = (uint)(first + ring * sides + side), b = (uint)(first + ring * sides + (side + 1) % sides), next = (uint)sides;
+                        indices.AddRange([a, b + next, a + next, a, b, b + next]);
                     }
             }
 

@@ -10,7 +10,7 @@ namespace Orvane;
 [MountMethod_PooledTemplate]
 public sealed partial class NetworkedClientAvatar : OrvaneComponent<NetworkedClientAvatar.Props>
 {
-    static readonly Material Visor = new() { Color = Theme.Ink0 }, Eyes = new() { Color = Color.White, Emission = Color.White.Darken(0.4f) };
+    static readonly Material Visor = new() { Color = Theme.Ink0, IsOneSided = true }, Eyes = new() { Color = Color.White, IsOneSided = true, Emission = Color.White.Darken(0.4f) };
 
     public struct Props
     {
@@ -35,7 +35,8 @@ public sealed partial class NetworkedClientAvatar : OrvaneComponent<NetworkedCli
 
     protected override void DidAwake()
     {
-        mesh.Materials = [new Material(), new Material(), Visor, Eyes];
+        // Users who have not moved yet are all in one place, and look out of each other's heads.
+        mesh.Materials = [new Material { IsOneSided = true }, new Material { IsOneSided = true }, Visor, Eyes];
         renderTextureCamera.Target = ObservedPicture.Of(World);
         // Their own head is not in their way.
         renderTextureCamera.VisibleLayers = ~SceneLayers.Mask(SceneLayers.ObservedHead);

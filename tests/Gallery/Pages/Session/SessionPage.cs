@@ -14,7 +14,7 @@ sealed class SessionPage : Page
     ];
 
     public override IEnumerable<string> Names =>
-        ["session/menu", "session/menu/empty", "session/menu/coach", "session/menu/player", "session/field", "session/observe", "session/gone", "session/player", "session/place"];
+        ["session/menu", "session/menu/empty", "session/menu/coach", "session/menu/player", "session/field", "session/observe", "session/gone", "session/player", "session/place", "session/twenty"];
 
     public override void Open(World world, string name)
     {
@@ -26,6 +26,13 @@ sealed class SessionPage : Page
         store.Dispatch(ACTIONS.TIME_SET_TIME, 1f);
 
         string what = name["session/".Length..];
+        if (what == "twenty")
+        {
+            store.Dispatch(ACTIONS.BOTTOM_MENU_PLAY);
+            world.Scenes.Permanent.Add(new SceneObject("Team", new Crowd()));
+            return;
+        }
+
         if (what.StartsWith("menu")) NetworkingMenuUIController.Open(store.Dispatch);
         if (what == "menu") store.Dispatch(ACTIONS.NETWORK_STORE_MATCHES, (List<SessionMatch>)[Match(1, "Dana Orrelund"), Match(2, "Ruben Halvemar"), Match(3, "Priya Lindaver")]);
         if (what is "menu" or "menu/empty") return;
@@ -58,4 +65,41 @@ sealed class SessionPage : Page
     }
 
     static SessionMatch Match(long id, string coach) => new(id, coach, "", 0, 0);
+
+    /// <summary>A full session, to see what a frame costs the coach: all players move, and some draw, in every frame.</summary>
+    sealed class Crowd : Component
+    {
+        readonly List<ILine> lines = [];
+
+        protected override void OnFrame()
+        {
+            KelvoNetworkManager manager = KelvoNetworkComponent.Instance!.networkManager;
+            if (!manager.IsHosting) manager.StartHost(Task.FromResult<RelayAccess?>(null));
+            if (manager.Invitation is not { } invitation) return;
+            while (lines.Count < Matchmaker.MostClients) lines.Add(World.Outside.Network.Call(invitation));
+            foreach ((int place, ILine line) in lines.Index())
+            {
+                while (line.TryRead(out _)) { }
+                float angle = (float)World.Clock.Seconds / 4 + place * MathF.Tau / lines.Count;
+                var at = new Vector3(-7.6f + 9 * MathF.Cos(angle), 2.5f, 7 + 7 * MathF.Sin(angle));
+                Send(line, ACTIONS.NETWORKED_PLAYER_AVATAR_UPDATE, new OrvaneNetworkedPlayerData
+                {
+                    PlayerName = $"Player {place + 1}",
+                    IdentifierColor = Color.FromRgb(Users[place % Users.Length].Color),
+                    Position = at,
+                    EulerRotation = Angles.ToEuler(Angles.Look(new Vector3(-7.6f, 1, 7) - at)),
+                });
+                if (place % 5 != 0) continue;
+                bool begins = World.Clock.Frame % 90 == 0;
+                Send(line, begins ? ACTIONS.DRAWING_DRAW_START : ACTIONS.DRAWING_DRAW_CONTINUE, begins ? ("1-0", new Vector2(at.X, at.Z), Color.White) : ("1-0", new Vector2(at.X, at.Z)));
+            }
+        }
+
+        static void Send(ILine line, ACTIONS type, object data)
+        {
+            var writer = new MessageWriter();
+            writer.WriteOrvaneAction(new OrvaneAction(type, data));
+            line.Send(writer.Message);
+        }
+    }
 }
