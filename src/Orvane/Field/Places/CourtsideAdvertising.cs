@@ -42,7 +42,7 @@ public sealed class CourtsideAdvertising : Component
 
     void replaceBanners(BrandContentCourtside entry)
     {
-        if (Pictures.Load(World.Current, entry.Banner_Horizontal.Address) is not { } picture) return;
+        if (Load(entry.Banner_Horizontal.Address) is not { } picture) return;
         var paint = new Material { Surface = Surface.Baked, Texture = InLight(picture) };
         int count = AdvertisingBanners.Count;
         int[] indices = entry.Banner_Indices is { Length: > 0 } chosen ? chosen : [.. Enumerable.Range(0, count)];
@@ -59,6 +59,17 @@ public sealed class CourtsideAdvertising : Component
         banner.Materials = [paint];
         banner.Object.Transform.LocalScale = new Vector3(scale, 0);
         banner.Object.SetActive(true);
+    }
+
+    /// <summary>A club's damaged picture must not keep its athletes from the field.</summary>
+    static PixelImage? Load(string address)
+    {
+        try { return Pictures.Load(World.Current, address); }
+        catch (InvalidDataException problem)
+        {
+            World.Current.Log.Error($"The banner {address} cannot be shown: {problem.Message}");
+            return null;
+        }
     }
 
     static IEnumerable<(Vector3 At, Vector3 Facing)> Places(Venue venue)
