@@ -74,7 +74,7 @@ public sealed partial class ToastMessageUIController : OrvaneComponent<ToastMess
             .Pin(Side.Top, 0, FromTop, 200, Height).With(new FadeGroup { BlocksPointer = false }).Out(out FadeGroup fade);
         toast.Add(new ToastMessage { ToastText = text, Fade = fade });
 
-        SceneObject canvas = new SceneObject("ToastMessage", new Canvas { Order = ScreenOrder.Toast }).Holding(toast);
+        SceneObject canvas = new SceneObject("ToastMessage", new Canvas { Order = ScreenOrder.Toast, Room = NarrowWindow.Room }).Holding(toast);
         return new SceneObject("Toasts", new ToastMessageUIController { ToastMessageCanvas = canvas, AlertMessage = toast.Get<ToastMessage>()! }).Holding(canvas);
     }
 }

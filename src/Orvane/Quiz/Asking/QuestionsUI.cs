@@ -52,7 +52,7 @@ static class QuestionsUI
         SceneObject leave = LeaveDialog(), onField = FieldAnswers.Build();
 
         var keys = new QuestionKeys { Next = navButton };
-        return new SceneObject("QuestionsUI", new Canvas { Order = ScreenOrder.Menus }, new QuestionsUIController
+        return new SceneObject("QuestionsUI", new Canvas { Order = ScreenOrder.Menus, Room = new(790, 1100) }, new QuestionsUIController
         {
             QuestionUI = panel,
             StandardMenu = standard,

@@ -82,7 +82,7 @@ public sealed class FieldAnswers : Component
     void Follow()
     {
         if (offered.Count == 0 || World.Get<CameraSet>().OfWindow is not { } camera) return;
-        float unit = World.Get<CanvasSet>().Scale;
+        float unit = Canvas.Above(Object)!.Scale;
         foreach ((Button control, Func<Camera, Rect?> areaOf) in offered)
         {
             Rect? area = areaOf(camera);

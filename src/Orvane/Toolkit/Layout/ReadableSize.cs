@@ -33,9 +33,10 @@ public sealed class ReadableSize : Component
     void Fit()
     {
         fitted = World.Screen.Size;
-        CanvasSet canvases = World.Get<CanvasSet>();
-        Vector2 room = canvases.Window.Size / Room;
-        float wanted = Wanted * World.Screen.Density / (Button * canvases.Scale);
+        // The canvas may be drawn larger than others already.
+        Canvas canvas = Canvas.Above(Object)!.Root;
+        Vector2 room = canvas.Size / Room;
+        float wanted = Wanted * World.Screen.Density / (Button * canvas.Scale);
         float scale = MathF.Max(1, MathF.Min(wanted, MathF.Min(room.X, room.Y)));
         UiRect rect = Object.Get<UiRect>()!;
         rect.Scale = new Vector2(scale);
