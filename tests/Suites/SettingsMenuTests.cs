@@ -67,7 +67,7 @@ public sealed class SettingsMenuTests : BaseTestSuite
         AssertCamera(isInverted: false, 5, 5, 5, 5, 5, 5);
     }
 
-    [Scenario(Skip = "not built yet: there are no tutorials")]
+    [Scenario]
     public void ResetTutorial()
     {
         Press("ViewTutorialButton");

@@ -7,15 +7,13 @@ namespace Suites;
 /// <summary>What the program shows its new users: done as it asks, skipped, and refused for good.</summary>
 public sealed class TutorialTests : BaseTestSuite
 {
-    const string NotYet = "not built yet: there are no tutorials";
-
     protected override bool showStartupMenu => true;
     protected override bool showTutorials => true;
 
     TutorialState Tutorial => appState.UIState.TutorialModeState;
     int activeTutorials => Tutorial.AvailableTutorials.Count;
 
-    [Scenario(Skip = NotYet)]
+    [Scenario]
     public void CameraControlsTutorialCompletes()
     {
         OpenDemo();
@@ -33,7 +31,7 @@ public sealed class TutorialTests : BaseTestSuite
         Wait.Until(() => activeTutorials < before);
     }
 
-    [Scenario(Skip = NotYet)]
+    [Scenario]
     public void PlayControlsTutorialCompletes()
     {
         OpenDemoAndPlay("Double Down", WATCH_PLAY, showStartupMenu);
@@ -47,14 +45,14 @@ public sealed class TutorialTests : BaseTestSuite
         Wait.Until(() => activeTutorials < before);
     }
 
-    [Scenario(Skip = NotYet)]
+    [Scenario]
     public void PlayControlsTutorialSkipped()
     {
         OpenDemoAndPlay("Double Down", WATCH_PLAY, showStartupMenu);
         skipPlayControlsTutorial();
     }
 
-    [Scenario(Skip = NotYet)]
+    [Scenario]
     public void CameraMenuTutorialCompletes()
     {
         OpenDemoAndPlay("Double Down", WATCH_PLAY, showStartupMenu);
@@ -72,7 +70,7 @@ public sealed class TutorialTests : BaseTestSuite
         Wait.Until(() => activeTutorials < before);
     }
 
-    [Scenario(Skip = NotYet)]
+    [Scenario]
     public void AllTutorialsForceComplete()
     {
         OpenDemoAndPlay("Double Down", WATCH_PLAY, showStartupMenu);

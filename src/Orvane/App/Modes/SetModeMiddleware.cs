@@ -12,8 +12,9 @@ public sealed class SetModeMiddleware : OrvaneMiddleware
     static ACTIVE_MODES? ModeAfter(ACTIONS action, OrvaneState state) => action switch
     {
         ACTIONS.TOP_MENU_OPEN_PLAY_MENU => ACTIVE_MODES.SELECT_PLAY_MENU_ACTIVE,
-        // An empty field tells a new user nothing.
-        ACTIONS.STARTUP_MENU_CLOSE_MENU when state.ActivePlayState.ActivePlay == null => ACTIVE_MODES.SELECT_PLAY_MENU_ACTIVE,
+        // An empty field tells a new user nothing, unless a tutorial begins there.
+        ACTIONS.STARTUP_MENU_CLOSE_MENU when state.ActivePlayState.ActivePlay == null
+            && !state.UIState.TutorialModeState.AvailableTutorials.Contains(Tutorials.SEGMENT.CAMERA_CONTROLS) => ACTIVE_MODES.SELECT_PLAY_MENU_ACTIVE,
         ACTIONS.TOP_MENU_SETTINGS_SELECT => ACTIVE_MODES.SETTINGS_MENU_ACTIVE,
 
         ACTIONS.TOP_MENU_PRACTICE_START
