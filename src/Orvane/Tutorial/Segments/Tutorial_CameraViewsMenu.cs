@@ -37,13 +37,22 @@ public sealed partial class Tutorial_CameraViewsMenu : OrvaneComponent<Tutorial_
 
     Element[] steps() =>
     [
-        Do(nameof(CameraViews_Tutorial_tryPreset), CameraViews_Tutorial_tryPreset, At((0.5f, 0), (160, 360), (500, 409.25f), (1, 0)),
+        Do(nameof(CameraViews_Tutorial_tryPreset), CameraViews_Tutorial_tryPreset, ByMenu(At((0.5f, 0), (160, 360), (500, 409.25f), (1, 0))),
             () => props.TutorialState.LastActions.Contains(ACTIONS.BOTTOM_MENU_CAMERA_PRESET_SELECT), Filled(() => Find.ImageWithName("CameraPresetsContainer"))),
-        Do(nameof(CameraViews_Tutorial_2d), CameraViews_Tutorial_2d, LeftOfMenu,
+        Do(nameof(CameraViews_Tutorial_2d), CameraViews_Tutorial_2d, ByMenu(LeftOfMenu),
             () => props.CameraState.CameraView == CAMERA_VIEWS.TWO_D, Outlined(() => ButtonOf(CAMERA_VIEWS.TWO_D))).Skippable(false),
-        Do(nameof(CameraViews_Tutorial_3d), CameraViews_Tutorial_3d, LeftOfMenu,
+        Do(nameof(CameraViews_Tutorial_3d), CameraViews_Tutorial_3d, ByMenu(LeftOfMenu),
             () => props.CameraState.CameraView == CAMERA_VIEWS.FREE, Outlined(() => ButtonOf(CAMERA_VIEWS.FREE))).Skippable(false),
     ];
+
+    /// <summary>A narrow window has no room beside the menu, which is drawn larger there; the note stands above it.</summary>
+    static UIRectResizeData ByMenu(UIRectResizeData usual)
+    {
+        const float above = 325;
+        if (Find.ComponentInAllScenes<BottomMenuUIController>()?.Object is not { } bar || !NarrowWindow.Holds(bar)) return usual;
+        float bottom = above * Canvas.Above(bar)!.Scale / Canvas.Above(TutorialManager.ParentCanvas)!.Scale;
+        return At((0.5f, 0), (-170, bottom), (170, bottom + 49), (0.5f, 0));
+    }
 
     static Image? ButtonOf(CAMERA_VIEWS view) => Find.ButtonWithText(view.ViewToString())?.Object.Get<RoundedImage>();
 
