@@ -192,4 +192,18 @@ public sealed class PlayerTests : IDisposable
         ];
         Assert.Equal(expected, string.Join(" ", parts.Where(part => part.Shows).Select(part => part.Part)));
     }
+
+    [Theory]
+    [InlineData(2, true)]
+    [InlineData(3, false)]
+    public void PracticeDrawsTeammatesRoutesOnlyWhereItsSetupSaysSo(int tier, bool expected)
+    {
+        OrvaneState state = Store.appState;
+        state.ActiveModeState.ActiveMode = ACTIVE_MODES.PRACTICE_MODE;
+        state.PracticeModeState.DifficultyTier = tier;
+        Assert.True(state.ActivePlayState.OverlaysSettings.PathsAreVisible);
+        Assert.Equal(expected, PlayerDisplaySettings.Calculate(
+            state.AllPlayerInstantsState.InstantForId["aut:2"], state.PlayerDataState.PlayerDataById["aut:2"], false,
+            state.ActiveModeState, state.ActivePlayState, state.PracticeModeState, state.CameraState, state.NetworkState).ShowPath);
+    }
 }

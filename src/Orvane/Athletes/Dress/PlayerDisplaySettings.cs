@@ -53,7 +53,8 @@ public readonly record struct PlayerDisplaySettings
             ShowMeshes = showMeshes,
             ShowOverlays = (hasOverlays || isFlat) && !isHiddenDefender,
             ShowShadow = (showMeshes || isSeenFromInside) && !isGhost && HasBody(playerData, networkState),
-            ShowPath = overlays.PathsAreVisible || (isGhost && hasRoute),
+            // The practice setup says whether routes are shown, and that holds for everybody's.
+            ShowPath = isPractice ? hasRoute && (isGhost || overlays.PathsAreVisible) : overlays.PathsAreVisible || (isGhost && hasRoute),
             ShowLabel = hasLabels && !string.IsNullOrEmpty(playerData.Label) && !isControlled,
             ShowInfluence = isPlay && playState.ShowInfluence && !playerData.TeamIsOffense && !isHiddenDefender,
             ShowFocus = mode switch

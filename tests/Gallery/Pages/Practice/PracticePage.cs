@@ -3,11 +3,11 @@ using Orvane;
 
 namespace Gallery.Pages;
 
-/// <summary>Practising a role of a demo play: the setup, the wait for the first step, a run after the ghost, and its grades.</summary>
+/// <summary>Practising a role of a demo play: the setup, the wait for the first step, a run after the ghost, and runs with less help.</summary>
 sealed class PracticePage : Page
 {
     public override IEnumerable<string> Names =>
-        from sport in new[] { "ultimate", "basketball", "soccer" } from stage in new[] { "setup", "start", "run", "failed" } select $"practice/{sport}/{stage}";
+        from sport in new[] { "ultimate", "basketball", "soccer" } from stage in new[] { "setup", "start", "run", "failed", "tier-3", "tier-4" } select $"practice/{sport}/{stage}";
 
     public override void Open(World world, string name)
     {
@@ -22,7 +22,8 @@ sealed class PracticePage : Page
         world.Frames.Step();
         store.Dispatch(ACTIONS.TOP_MENU_PRACTICE_START);
         if (words[2] == "setup") return;
-        if (words[2] == "failed") store.Dispatch(ACTIONS.PRACTICE_MODE_TIER_SELECT, 2);
+        int tier = words[2] switch { "failed" => 2, "tier-3" => 3, "tier-4" => 4, _ => 1 };
+        if (tier > 1) store.Dispatch(ACTIONS.PRACTICE_MODE_TIER_SELECT, tier);
         world.Frames.Step();
         store.Dispatch(ACTIONS.PRACTICE_MODE_MENU_CONFIRM);
         if (words[2] != "start") world.Scenes.Permanent.Add(new SceneObject("Athlete", new Athlete(new Follower(store))));
