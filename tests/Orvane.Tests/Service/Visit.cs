@@ -2,6 +2,7 @@ using Engine;
 using Engine.Testing;
 using Engine.Ui;
 using Orvane.Service;
+using Orvane.Tests.Tutorial;
 using Xunit;
 
 namespace Orvane.Tests.Service;
@@ -30,6 +31,7 @@ sealed class Visit : IDisposable
         world.Log.Written += entry => Log.Add(entry);
         world.Get<Addresses>().Service = service.Address;
         world.Get<StartOptions>().OpensDemoPlay = false;
+        Tutored.Begin();
         Content.Register(world);
         world.Scenes.LoadNow(SceneState.InitialSceneName);
         Settle();
