@@ -82,8 +82,8 @@ public sealed class SignInTests : IDisposable
             Enter(visit);
             Assert.Equal("The e-mail address or the password is wrong.", visit.Read("ErrorText"));
 
-            visit.Hand.Hit(Key.A, KeyModifiers.Control);
-            visit.Hand.Type(Password);
+            visit.Wait(0.2f);
+            visit.Hand.Type(Password); // in place of the wrong one
             Enter(visit);
             Assert.True(visit.IsOnField);
             OrvaneStore.Instance.Dispatch(ACTIONS.SETTINGS_MENU_LOG_OUT);

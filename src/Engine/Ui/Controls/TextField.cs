@@ -132,6 +132,13 @@ public sealed class TextField : Control
         base.OnFocusChanged();
     }
 
+    /// <summary>What is typed next takes the place of the whole text.</summary>
+    public void SelectAll()
+    {
+        typing.Select(0, typing.Text.Length);
+        Refresh();
+    }
+
     protected override void OnCreated() => Refresh();
 
     bool Press(Key key, KeyModifiers modifiers)

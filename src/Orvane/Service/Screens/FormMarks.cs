@@ -26,8 +26,11 @@ public sealed class FormMarks
     {
         Mark(erroringField, false);
         Mark(erroringField = field, true);
-        if (fields.TryGetValue(field, out TextField? wrong)) World.Current.Jobs.Forget(GoTo(wrong, field), "focus on a wrong field");
+        if (fields.TryGetValue(field, out TextField? wrong)) LeadTo(wrong);
     }
+
+    /// <summary>Puts the cursor there without marking the field.</summary>
+    public void LeadTo(TextField next) => World.Current.Jobs.Forget(GoTo(next, erroringField), "focus on a field");
 
     /// <summary>Leads the user to what has to be mended, once nothing covers the form any more.</summary>
     async Task GoTo(TextField wrong, APIRequest.FIELD field)
@@ -35,7 +38,10 @@ public sealed class FormMarks
         World world = World.Current;
         var focus = world.Get<Focus>();
         await world.Jobs.Until(() => !focus.HasModal);
-        if (erroringField == field && wrong.IsRunning) focus.Select(wrong);
+        if (erroringField != field || !wrong.IsRunning) return;
+        focus.Select(wrong);
+        // Nobody can mend a letter that is not to be seen.
+        if (wrong.IsPassword) wrong.SelectAll();
     }
 
     void Mark(APIRequest.FIELD field, bool hasError)

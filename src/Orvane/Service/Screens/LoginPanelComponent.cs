@@ -43,7 +43,13 @@ public sealed partial class LoginPanelComponent : OrvaneComponent<LoginPanelComp
     {
         LoginPanelState panel = props.LoginPanelState;
         ErrorMessageText.Text = panel.ErrorMessage ?? "";
-        if ((panel.ErrorField, panel.ErrorMessage) != (oldProps.LoginPanelState.ErrorField, oldProps.LoginPanelState.ErrorMessage)) marks.Show(panel.ErrorField);
+        if ((panel.ErrorField, panel.ErrorMessage) != (oldProps.LoginPanelState.ErrorField, oldProps.LoginPanelState.ErrorMessage))
+        {
+            marks.Show(panel.ErrorField);
+            // Whoever was refused most often mistyped what they could not see.
+            if (panel is { ErrorField: APIRequest.FIELD.NONE, ErrorMessage.Length: > 0 }) marks.LeadTo(PasswordInputField);
+        }
+
         if (panel.EmailAutofill is { Length: > 0 } email)
         {
             bool isNext = EmailInputField.HasFocus;
