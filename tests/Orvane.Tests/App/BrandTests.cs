@@ -4,7 +4,7 @@ using Engine.Paint;
 using Engine.Rendering;
 using Engine.Ui;
 
-namespace Orvane.Tests.App;
+namespace Orvane.Tests;
 
 public sealed class BrandTests
 {

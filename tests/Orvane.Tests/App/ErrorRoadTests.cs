@@ -3,7 +3,7 @@ using Engine;
 using Engine.Ui;
 using Xunit;
 
-namespace Orvane.Tests.App;
+namespace Orvane.Tests;
 
 public sealed class ErrorRoadTests : StoreFixture
 {

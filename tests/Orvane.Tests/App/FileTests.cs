@@ -2,7 +2,7 @@ using Engine;
 using Engine.Rendering;
 using Xunit;
 
-namespace Orvane.Tests.App;
+namespace Orvane.Tests;
 
 public sealed class FileTests : StoreFixture
 {

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Xunit;
 
-namespace Orvane.Tests.App;
+namespace Orvane.Tests;
 
 public sealed class GameSystemTests : StoreFixture
 {

@@ -1,6 +1,6 @@
 using Xunit;
 
-namespace Orvane.Tests.App;
+namespace Orvane.Tests;
 
 public sealed class RootStateTests : StoreFixture
 {

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Xunit;
 
-namespace Orvane.Tests.App;
+namespace Orvane.Tests;
 
 /// <summary>The slices that only follow actions.</summary>
 public sealed class SliceTests() : StoreFixture(isNewUser: true)

@@ -1,9 +1,8 @@
 using Engine;
 using Engine.Testing;
 using Kelvo;
-using Orvane.Tests.Tutorial;
 
-namespace Orvane.Tests.App;
+namespace Orvane.Tests;
 
 /// <summary>A world of its own with a store, and a list of everything that the store was told.</summary>
 public abstract class StoreFixture : IDisposable

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using Orvane.Tests.App;
 
 namespace Orvane.Tests;
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 using Engine.Ui;
-using Orvane.Tests.App;
 
 namespace Orvane.Tests;
 

@@ -1,6 +1,5 @@
 using Engine;
 using Engine.Ui;
-using Orvane.Tests.App;
 using RecordingState = Orvane.ScreenCaptureUIState.RecordingState;
 
 namespace Orvane.Tests;

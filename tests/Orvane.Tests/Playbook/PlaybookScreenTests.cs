@@ -1,6 +1,5 @@
 using Engine;
 using Engine.Ui;
-using Orvane.Tests.App;
 
 namespace Orvane.Tests;
 

@@ -1,5 +1,4 @@
 using Engine;
-using Orvane.Tests.App;
 
 namespace Orvane.Tests;
 

@@ -3,9 +3,8 @@ using Engine.Testing;
 using Engine.Ui;
 using Gallery.Pages;
 using Orvane.Service;
-using Orvane.Tests.Service;
 
-namespace Orvane.Tests.Practice;
+namespace Orvane.Tests;
 
 /// <summary>What a signed-in athlete does with the grades, and where these go.</summary>
 public sealed class GradeScreenTests : IDisposable

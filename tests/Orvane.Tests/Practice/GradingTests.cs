@@ -2,11 +2,10 @@ using System.Globalization;
 using System.Numerics;
 using System.Text.RegularExpressions;
 using Engine;
-using Orvane.Tests.App;
 using ActionData = Orvane.PlayerTestPerformance.ActionData;
 using ActionSubGrades = Orvane.PlayerTestPerformance.ActionSubGrades;
 
-namespace Orvane.Tests.Practice;
+namespace Orvane.Tests;
 
 /// <summary>What a run is worth, worked out by hand.</summary>
 public sealed partial class GradingTests : StoreFixture

@@ -1,7 +1,7 @@
 using Engine;
 using Gallery.Pages;
 
-namespace Orvane.Tests.Practice;
+namespace Orvane.Tests;
 
 /// <summary>A field with a demo play on it, on which roles are practised.</summary>
 sealed class PracticeField : IDisposable

@@ -3,7 +3,7 @@ using System.Numerics;
 using Engine;
 using Gallery.Pages;
 
-namespace Orvane.Tests.Practice;
+namespace Orvane.Tests;
 
 public sealed class RolesTests
 {

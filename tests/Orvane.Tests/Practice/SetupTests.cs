@@ -1,9 +1,8 @@
 using System.Numerics;
 using Engine;
 using Engine.Ui;
-using Orvane.Tests.App;
 
-namespace Orvane.Tests.Practice;
+namespace Orvane.Tests;
 
 public sealed class SetupTests : StoreFixture
 {

@@ -1,9 +1,8 @@
 using System.Numerics;
 using Engine;
-using Orvane.Tests.App;
 using STAGE = Orvane.QuestionsUIState.QUESTION_STAGE;
 
-namespace Orvane.Tests.Quiz;
+namespace Orvane.Tests;
 
 /// <summary>What is asked when, and what counts as right, without any screen.</summary>
 public sealed class QuizRulesTests : StoreFixture

@@ -1,4 +1,4 @@
-namespace Orvane.Tests.Quiz;
+namespace Orvane.Tests;
 
 /// <summary>Hand-made playbooks with questions. Every play is 20 seconds long.</summary>
 static class Quizbook

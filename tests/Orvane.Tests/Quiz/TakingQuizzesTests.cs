@@ -2,10 +2,9 @@ using System.Numerics;
 using Engine;
 using Engine.Rendering;
 using Engine.Ui;
-using Orvane.Tests.App;
 using STAGE = Orvane.QuestionsUIState.QUESTION_STAGE;
 
-namespace Orvane.Tests.Quiz;
+namespace Orvane.Tests;
 
 /// <summary>Quizzes taken as a person takes them, from the playbook to the results and back.</summary>
 public sealed class TakingQuizzesTests : StoreFixture

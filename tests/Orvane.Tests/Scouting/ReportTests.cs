@@ -1,7 +1,6 @@
-using Orvane.Tests.App;
 using Xunit;
 
-namespace Orvane.Tests.Scouting;
+namespace Orvane.Tests;
 
 public sealed class ReportTests : StoreFixture
 {

@@ -3,7 +3,7 @@ using Engine;
 using Orvane.Service;
 using Xunit;
 
-namespace Orvane.Tests.Service;
+namespace Orvane.Tests;
 
 public sealed class PlaybookUpdateTests : IDisposable
 {

@@ -2,11 +2,10 @@ using System.Text;
 using System.Text.Json;
 using Engine;
 using Orvane.Service;
-using Orvane.Tests.App;
 using Xunit;
 using static Orvane.APIRequest;
 
-namespace Orvane.Tests.Service;
+namespace Orvane.Tests;
 
 public sealed class RequestTests : StoreFixture
 {

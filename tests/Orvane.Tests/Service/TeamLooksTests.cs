@@ -3,7 +3,7 @@ using Engine.Paint;
 using Orvane.Service;
 using Xunit;
 
-namespace Orvane.Tests.Service;
+namespace Orvane.Tests;
 
 /// <summary>A team's own colours, from the service to the field.</summary>
 public sealed class TeamLooksTests : IDisposable

@@ -1,7 +1,6 @@
 using System.Buffers.Text;
 using System.Text;
 using Engine;
-using Orvane.Tests.App;
 
 namespace Orvane.Tests;
 

@@ -2,10 +2,9 @@ using Engine;
 using Engine.Testing;
 using Engine.Ui;
 using Orvane.Service;
-using Orvane.Tests.Tutorial;
 using Xunit;
 
-namespace Orvane.Tests.Service;
+namespace Orvane.Tests;
 
 /// <summary>
 /// The whole program from its start to its end, with a service to talk to. A second visit with the same device finds what the

@@ -1,10 +1,9 @@
 using System.Numerics;
 using Engine;
-using Orvane.Tests.App;
 using Xunit;
 using Jersey = Orvane.TeamConfigurationState.Jersey;
 
-namespace Orvane.Tests.Session;
+namespace Orvane.Tests;
 
 public sealed class MessageTests : StoreFixture
 {

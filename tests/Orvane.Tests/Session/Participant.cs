@@ -1,9 +1,8 @@
 using Engine;
 using Engine.Testing;
 using Orvane.Service;
-using Orvane.Tests.Tutorial;
 
-namespace Orvane.Tests.Session;
+namespace Orvane.Tests;
 
 /// <summary>One person of a team with a device of their own: a whole program in its own world, with the demo plays.</summary>
 sealed class Participant : IDisposable

@@ -4,7 +4,7 @@ using Orvane.Service;
 using Xunit;
 using static Orvane.NetworkState.NetworkStatus;
 
-namespace Orvane.Tests.Session;
+namespace Orvane.Tests;
 
 /// <summary>A coach and athletes, each with the whole program, on a network without sockets.</summary>
 public sealed class SessionTests : IDisposable

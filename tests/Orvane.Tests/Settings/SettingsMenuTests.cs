@@ -1,7 +1,6 @@
 using Engine;
 using Engine.Testing;
 using Engine.Ui;
-using Orvane.Tests.App;
 using Xunit;
 
 namespace Orvane.Tests;

@@ -1,5 +1,4 @@
 using Engine;
-using Orvane.Tests.App;
 using Xunit;
 
 namespace Orvane.Tests;

@@ -1,6 +1,5 @@
 using Engine;
 using Engine.Ui;
-using Orvane.Tests.App;
 using Xunit;
 using static Engine.Ui.Make;
 

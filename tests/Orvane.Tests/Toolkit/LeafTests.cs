@@ -1,7 +1,6 @@
 using Engine;
 using Engine.Ui;
 using Kelvo;
-using Orvane.Tests.App;
 
 namespace Orvane.Tests;
 

@@ -1,7 +1,6 @@
 using Engine;
 using Engine.Paint;
 using Engine.Ui;
-using Orvane.Tests.App;
 using static Engine.Ui.Make;
 
 namespace Orvane.Tests;

@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine;
 using Engine.Ui;
 using Kelvo;
-using Orvane.Tests.App;
 using Xunit;
 using static Engine.Ui.Make;
 

@@ -2,7 +2,6 @@ using Engine;
 using Engine.Paint;
 using Engine.Rendering;
 using Engine.Ui;
-using Orvane.Tests.App;
 using static Engine.Ui.Make;
 
 namespace Orvane.Tests;

@@ -1,4 +1,4 @@
-namespace Orvane.Tests.Tutorial;
+namespace Orvane.Tests;
 
 /// <summary>Who has taken all tutorials: the program opens without a question, as it does on all days but the first.</summary>
 static class Tutored

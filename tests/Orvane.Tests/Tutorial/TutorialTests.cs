@@ -1,9 +1,8 @@
 using Engine;
 using Engine.Ui;
-using Orvane.Tests.App;
 using Xunit;
 
-namespace Orvane.Tests.Tutorial;
+namespace Orvane.Tests;
 
 /// <summary>The first days of a new user.</summary>
 public sealed class TutorialTests : StoreFixture

@@ -1,9 +1,8 @@
 using System.Numerics;
 using Engine;
 using Engine.Ui;
-using Orvane.Tests.App;
 
-namespace Orvane.Tests.Xr;
+namespace Orvane.Tests;
 
 /// <summary>Somebody with a headset stands on the field during a play.</summary>
 public sealed class RoomTests : StoreFixture

@@ -1,19 +1,18 @@
 using Engine;
 using Orvane.Service;
-using Orvane.Tests.Quiz;
 using Xunit;
 
-namespace Orvane.Tests.Service;
+namespace Orvane.Tests;
 
 /// <summary>What the coach learns about an athlete, and what the makers learn about the program.</summary>
-public sealed class ReportTests : IDisposable
+public sealed class UsageReportTests : IDisposable
 {
     const string Kim = "kim@reds.example", Password = "quietharvest";
 
     readonly StandIn service = new();
     readonly Account kim;
 
-    public ReportTests()
+    public UsageReportTests()
     {
         kim = service.Accounts.Add(Kim, Password, "reds");
         service.Playbooks.Set("reds", Quizbook.Of(("a", [Quizbook.Option(Quizbook.Text("why", 5))])).Replace("Play a", """The \"Wall\" \\"""));
