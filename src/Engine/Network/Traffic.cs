@@ -86,7 +86,8 @@ sealed class Traffic
             await unpacked.ReadExactlyAsync(head, end);
             Volatile.Write(ref lastHeard, Environment.TickCount64);
             (int length, int number) = (BitConverter.ToInt32(head), BitConverter.ToInt32(head, 4));
-            pieceLength = length == 0 ? 0 : pieceLength + head.Length + Math.Max(length, 0);
+            // News come also while nobody sends a piece for hours.
+            if (length >= 0) pieceLength = length == 0 ? 0 : pieceLength + head.Length + length;
             bool isSound = length switch
             {
                 > 0 => pieceLength <= LongestPiece,

@@ -14,13 +14,6 @@ public static class VectorUtils
         return new Vector3(input.X * cos - input.Z * sin, 0, input.X * sin + input.Z * cos);
     }
 
-    /// <summary>Where a speed gets to that can change by so much at once.</summary>
-    public static Vector3 LimitVelocity(Vector3 from, Vector3 to, float max)
-    {
-        Vector3 change = to - from;
-        return change.Length() > max ? from + change.Direction() * max : to;
-    }
-
     /// <summary>A circle on the ground around points: the middle of their extent, and half the longer side of it.</summary>
     public static (Vector3 Center, float Radius) CalcCircleAroundPoints(IReadOnlyCollection<Vector3> points)
     {

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 
 namespace Orvane.Tests;
@@ -42,6 +41,5 @@ public sealed class HelperTests
         Assert.Equal(new Dictionary<string, int> { ["a"] = 2, ["b"] = 3 },
             EnumerableExtensions.Merge<string, int>(new Dictionary<string, int> { ["a"] = 1 }, new Dictionary<string, int> { ["a"] = 2, ["b"] = 3 }));
         Assert.Equal("abcd", Currying.Curry((string a, string b, string c, string d) => a + b + c + d)("a")("b")("c")("d"));
-        Assert.Equal(new Vector3(1, 0, 2), VectorUtils.LimitVelocity(new Vector3(1, 0, 0), new Vector3(1, 0, 9), 2));
     }
 }

@@ -43,7 +43,6 @@ sealed class Role(int ticks, float start, float scale, Role[] others)
     public int Count => ticks;
     public float Start => start;
 
-
     /// <summary>What a layer of the animator shows.</summary>
     public Cues Layer(int layer) => cues[layer];
 

@@ -22,17 +22,8 @@ public static class CameraReferences
     /// <summary>The middle of the field; its x is the line about which plays are mirrored.</summary>
     public static Vector3 CourtCenterAxes => Venue.For(Configurator.Sport).Center;
 
-    public static Vector3 PracticeDriveCameraPositionLine => new(CourtCenterAxes.X, 0, 0);
-    public static Vector3 PracticeBroadsideCameraPositionLine => new(5, 0, 0);
     public static float PracticeDriveCameraMaxHeight => Of(10f, 16, 14);
     public static float PracticeBroadsideCameraMaxHeight => Of(14f, 18, 14);
-    public static float PracticeDriveMinZOffset => Of(8f, 17, 12);
-
-    public static float PracticeConstrainDriveZPosition(float z)
-    {
-        (float from, float to) = Of((12f, 40f), (30, 115), (25, 120));
-        return Math.Clamp(z, from, to);
-    }
 
     static T Of<T>(T basketball, T ultimate, T soccer) => Configurator.Sport switch
     {

@@ -35,7 +35,8 @@ static class PlayFraming
         PlaceOfPlay[] options = [.. play.PlayOptions.OrderByDescending(option => option == play.PlayTiming).Select(PlaceOfPlay.Of)];
         List<Vector3> all = Together(option => option.All, SmallestWidth), start = Together(option => option.Start, SmallestWidth);
         // Where the user flew before the whiteboard opened is not its business.
-        if (camera.BeforeWhiteboard is not { IsFramed: false }) LookFromBehind(camera, center, [all, start, .. NarrowReaches.Select(reach => Around([start[0], Blend.Towards(start[0], Middle(start), reach)], NarrowWidth))]);
+        if (camera.BeforeWhiteboard is not { IsFramed: false })
+            LookFromBehind(camera, center, [all, start, .. NarrowReaches.Select(reach => Around([start[0], Blend.Towards(start[0], Middle(start), reach)], NarrowWidth))]);
         LookFromAbove(camera, all, start, [.. options.SelectMany(option => option.Everyone)]);
 
         List<Vector3> Together(Func<PlaceOfPlay, List<Vector3>> part, float width) => Around([.. options.SelectMany(part)], width);

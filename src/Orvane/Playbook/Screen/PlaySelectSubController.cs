@@ -68,7 +68,6 @@ public sealed class PlaySelectSubController : Component, IRecycle
         bool isList = view == PlaybookUIState.PLAYS_VIEW.LIST, isClear = entry.Type == PlaylistsPanelState.BUTTON_TYPE.CLEAR_PLAY;
         bool isPlay = entry.Play != null, isDetailed = isPlay && !isWhiteboard;
 
-        Object.Name = entry.Type == PlaylistsPanelState.BUTTON_TYPE.PLAYLIST_QUIZ ? "PlaylistQuizButton" : "PlayCard";
         playSelectedOutline.SetActive(entry.IsSelected);
         button.Object.Name = entry.Type == PlaylistsPanelState.BUTTON_TYPE.PLAYLIST_QUIZ ? "PlaylistQuizButton" : "PlayButton";
         button.IsInteractable = entry.IsUsable;

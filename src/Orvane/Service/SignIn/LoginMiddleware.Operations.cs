@@ -66,7 +66,8 @@ public sealed partial class LoginMiddleware
         catch (Exception exception) when (exception is not OperationCanceledException)
         {
             Logger.Warn("The saved plays could not be opened: {0}", exception.Message);
-            dispatch(new(ACTIONS.LOGIN_SHOW_ERROR, hasPlays ? exception is NotAuthenticatedException ? SignInNeeded : SomethingWentWrong : "Unable to load local playlists. Please connect to the internet, and try again"));
+            dispatch(new(ACTIONS.LOGIN_SHOW_ERROR, !hasPlays ? "Unable to load local playlists. Please connect to the internet, and try again"
+                : exception is NotAuthenticatedException ? SignInNeeded : SomethingWentWrong));
             return;
         }
 

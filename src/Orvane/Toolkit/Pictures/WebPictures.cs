@@ -33,7 +33,7 @@ public sealed class WebPictures : IWorldPart
             byte[] file = await APIUtil.DownloadFileFromUrlAsync(address);
             return await world.Jobs.Run(() => codec.Decode(file));
         }
-        catch (Exception exception) when (exception is NoResponseException or FailureStatusCodeException or InvalidDataException or UriFormatException)
+        catch (Exception exception) when (exception is NoResponseException or FailureStatusCodeException or InvalidDataException)
         {
             world.Log.Message($"No picture from {address}: {exception.Message}");
             return null;
