@@ -23,9 +23,14 @@ public sealed class GradeScreenTests : IDisposable
         service.Playbooks.Set("reds", File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "assets/playbooks/ultimate.json")));
         visit = new Visit(service, device);
         visit.LogIn(Kim, Password);
-        play = State.ConfigState.Config.PlaysById.Values.First(each => each.Name == "Vertical Stack Read").Id;
-        Store.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, play);
-        Store.Dispatch(ACTIONS.TOP_MENU_PRACTICE_START);
+        Hand.Click("Let’s play");
+        visit.Settle();
+        Dropdown playlists = Hand.Find("SelectPlaylistDropdown").Get<Dropdown>()!;
+        playlists.Value = playlists.Options.ToList().IndexOf("Offense: Stacks");
+        visit.Settle();
+        Hand.Click(Card().Object);
+        play = State.ActivePlayState.ActivePlay!.Id;
+        Hand.Click(Seen<LearnSubPanelController>().Single().practice.Object);
         visit.Settle();
     }
 
@@ -70,6 +75,7 @@ public sealed class GradeScreenTests : IDisposable
         Store.Dispatch(ACTIONS.TOP_MENU_OPEN_PLAY_MENU);
         visit.Settle();
         Assert.Equal($"{grade}", Assert.IsType<PercentageProgressMarker>(Seen<LearnSubPanelController>().Single().practice.progressMark).percentageText!.Text);
+        Assert.Equal(1 / 3f, Card().practiceIndicator.image.FillAmount, 0.001f);
 
         using var next = new Visit(service, device);
         Assert.Equal(grade, Score(next.State));
@@ -117,6 +123,9 @@ public sealed class GradeScreenTests : IDisposable
         Assert.True(Hand.Sees("PracticeModeStartMenu"));
         Assert.False(Hand.Sees("GradeResults"));
     }
+
+    /// <summary>The play among those of its playlist.</summary>
+    static PlaySelectSubController Card() => Seen<PlaySelectSubController>().Single(card => card.nameText.Text == "Vertical Stack Read");
 
     static IEnumerable<T> Seen<T>() where T : Component => World.Current.Scenes.Objects(alsoInactive: false).Select(each => each.Get<T>()).OfType<T>();
 
