@@ -6,10 +6,11 @@ namespace Orvane.Desktop;
 public sealed record LaunchOptions
 {
     public const string Help = """
-        Orvane [--sign-in] [--sessions] [--headset] [--data FOLDER] [--development [--playbook FILE]] [--service ADDRESS] [--reports ADDRESS] [--statistics ADDRESS] [--picture FILE.png [--at SECONDS]]
+        Orvane [--sign-in] [--sessions] [--scouting] [--headset] [--data FOLDER] [--development [--playbook FILE]] [--service ADDRESS] [--reports ADDRESS] [--statistics ADDRESS] [--picture FILE.png [--at SECONDS]]
 
           --sign-in         starts with the sign-in instead of the first demo play
           --sessions        offers sessions: a coach hosts, and the team sees the same play
+          --scouting        shows reports about the next opponents, as far as the web service has any
           --headset         shows the field in a headset, around its user
           --data FOLDER     keeps settings and plays in another folder: a second copy beside the first
           --development     logs more, and to the console
@@ -24,6 +25,7 @@ public sealed record LaunchOptions
     public bool WantsHelp { get; init; }
     public bool StartsWithSignIn { get; init; }
     public bool OffersSessions { get; init; }
+    public bool OffersScouting { get; init; }
     public bool UsesHeadset { get; init; }
     public string? DataFolder { get; init; }
     public bool IsDevelopment { get; init; }
@@ -45,6 +47,7 @@ public sealed record LaunchOptions
                 "--help" or "-h" => options with { WantsHelp = true },
                 "--sign-in" => options with { StartsWithSignIn = true },
                 "--sessions" => options with { OffersSessions = true },
+                "--scouting" => options with { OffersScouting = true },
                 "--service" => options with { Service = Address(Next()) },
                 "--reports" => options with { Reports = Address(Next()) },
                 "--statistics" => options with { Statistics = Address(Next()) },

@@ -14,6 +14,7 @@ static class Starter
         var start = world.Get<StartOptions>();
         start.OpensDemoPlay = !options.StartsWithSignIn && !Globals.HasService;
         start.OffersSessions = options.OffersSessions;
+        start.OffersScouting = options.OffersScouting;
         if (options.Playbook is { } playbook) start.Playbook = File.ReadAllText(playbook);
         world.Scenes.LoadNow(BrandContent.Current.SplashImages.Count > 0 ? SplashAnimation.SceneName : SceneState.InitialSceneName);
     }

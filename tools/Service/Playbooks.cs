@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Engine;
@@ -11,12 +12,16 @@ public sealed class Playbooks(Store store, Accounts accounts) : ISubject
 {
     const string Nothing = """{"playlists":[],"plays":[]}""";
 
+    readonly ConcurrentDictionary<string, string> sports = [];
     (string Text, JsonElement Read) latest;
 
     /// <param name="playbook">Playlists and complete plays, like the playbooks that come with the program.</param>
     public void Set(string team, string playbook, string sport = "ultimate") => store.WriteText(NameOf(team, sport), playbook);
 
     public string Get(string team, string sport = "ultimate") => store.ReadText(NameOf(team, sport)) ?? Nothing;
+
+    /// <summary>Which sport a user's program is for. It says so only when it asks for plays.</summary>
+    public string SportOf(Account user) => sports.GetValueOrDefault(user.Id, user.Sport);
 
     public void Answer(WebApplication application)
     {
@@ -40,7 +45,7 @@ public sealed class Playbooks(Store store, Accounts accounts) : ISubject
     async Task Tell(HttpContext context, Func<JsonElement, JsonObject> answer)
     {
         if (accounts.Sender(context.Request) is { } sender)
-            await context.Reply(answer(Read(Get(sender.Team, context.Request.Query["sport"].ToString()))));
+            await context.Reply(answer(Read(Get(sender.Team, sports[sender.Id] = context.Request.Query["sport"].ToString()))));
         else await context.Refuse("token", "Please sign in again.", 401);
     }
 

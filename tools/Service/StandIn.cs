@@ -27,6 +27,7 @@ public sealed class StandIn : IDisposable
         Accounts = new Accounts(Store, Looks);
         Playbooks = new Playbooks(Store, Accounts);
         Reports = new Reports(Store);
+        Scouting = new Scouting(Playbooks);
         Matches = new Matches(Store, Accounts);
         Statistics = new Statistics(Store);
 
@@ -40,7 +41,7 @@ public sealed class StandIn : IDisposable
         application = builder.Build();
         application.Use(Mishaps.Befall);
         application.UseRouting();
-        foreach (ISubject subject in (ISubject[])[Mishaps, Accounts, Looks, Playbooks, Matches, Statistics, new GraphQl(Accounts, Reports.Take)]) subject.Answer(application);
+        foreach (ISubject subject in (ISubject[])[Mishaps, Accounts, Looks, Playbooks, Scouting, Matches, Statistics, new GraphQl(Accounts, Reports.Take, Scouting.Take)]) subject.Answer(application);
         // Tests that run side by side hold a thread each while they wait for answers, which need some too.
         ThreadPool.GetMinThreads(out int workers, out int ports);
         ThreadPool.SetMinThreads(Math.Max(workers, 64), ports);
@@ -56,6 +57,7 @@ public sealed class StandIn : IDisposable
     public TeamLooks Looks { get; }
     public Playbooks Playbooks { get; }
     public Reports Reports { get; }
+    public Scouting Scouting { get; }
     public Matches Matches { get; }
     public Statistics Statistics { get; }
     public Mishaps Mishaps { get; } = new();

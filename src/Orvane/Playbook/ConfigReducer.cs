@@ -66,7 +66,7 @@ public static class ConfigReducer
             case ACTIONS.LOAD_AND_VIEW_SCOUTING_REPORT:
                 ScoutingReport report = ScoutingDeserializer.LoadScoutingReport(action.Get<string>());
                 next.Edit.ActiveScoutingReportId = report.Id;
-                if (report.Id.Length > 0) next.Edit.ScoutingReportsById.TryAdd(report.Id, report);
+                if (report.Id.Length > 0) next.Edit.ScoutingReportsById[report.Id] = report;
                 break;
             case ACTIONS.VIEW_SCOUTING_REPORT_IN_STATE:
                 next.Edit.ActiveScoutingReportId = action.Get<string>();
@@ -74,7 +74,7 @@ public static class ConfigReducer
             case ACTIONS.LOAD_SCOUTING_REPORT_QUESTION when action.Data != null:
                 next.Edit.ActiveScoutingReportQuestion = ScoutingDeserializer.LoadScoutingReportQuestion(action.Get<string>());
                 break;
-            case ACTIONS.SELECT_PLAY_MENU_END_QUIZ:
+            case ACTIONS.SELECT_PLAY_MENU_START_QUIZ or ACTIONS.SELECT_PLAY_MENU_END_QUIZ or ACTIONS.SELECT_PLAY_MENU_PANEL_SELECT:
                 next.Edit.ActiveScoutingReportQuestion = null;
                 break;
         }

@@ -25,6 +25,7 @@ public sealed class ConfigState : BaseStateContainer
     /// <summary>The report on show; empty when there is none.</summary>
     public string ActiveScoutingReportId = "";
     public Dictionary<string, ScoutingReport> ScoutingReportsById = [];
+    public ScoutingReport? ActiveScoutingReport => ScoutingReportsById.GetValueOrDefault(ActiveScoutingReportId);
 
     /// <summary>The question about an opponent that is being asked.</summary>
     public PlaybookQuestion? ActiveScoutingReportQuestion;

@@ -46,6 +46,9 @@ public static class PlaybookUIReducer
                 next.Edit.OptionQuizPlayId = activePlay.ActivePlay?.Id;
                 next.Edit.OptionQuizOptions.Clear();
                 break;
+            default:
+                ScoutingUIReducer.Reduce(ref next, old, config, action);
+                break;
         }
 
         // Another user's playbook, or one that was refreshed, may not have the playlist any more.

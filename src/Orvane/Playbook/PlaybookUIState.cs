@@ -27,15 +27,14 @@ public sealed class PlaybookUIState : BaseStateContainer
 
     /// <summary>The latest pictures of plays, as many as <see cref="MostPreviews"/>.</summary>
     public readonly OrderedDictionary<string, PixelImage> PlayPreviewsByPlayId = new();
-    public readonly Dictionary<string, PixelImage> PlayerImagesById = [];
     public PLAYS_VIEW PlaysView = PLAYS_VIEW.GRID;
 
     public bool HasScoutingReport;
     public ROSTER_VIEW RosterView = ROSTER_VIEW.ROSTER;
     public string? FocusedPlayerId;
 
-    /// <summary>One graded answer for each slide of the scouting quiz.</summary>
-    public (int Score, string Text)[]? QuizAnswers;
+    /// <summary>One for each slide of the scouting quiz; null where nothing was answered yet.</summary>
+    public GradedAnswer?[]? QuizAnswers;
     public string? QuizSubject;
     public DateTime QuizStartTime = DateTime.MinValue;
     public QUIZ_VIEW QuizView = QUIZ_VIEW.OFF;

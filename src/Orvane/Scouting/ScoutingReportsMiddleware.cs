@@ -1,7 +1,57 @@
+using System.Text.Json;
+using Engine;
+
 namespace Orvane;
 
-/// <summary>The place to fetch reports about opponents. None are fetched yet.</summary>
+/// <summary>Gets reports and questions from the service. By itself it asks for nothing; <see cref="ReportFetching"/> says when.</summary>
 public sealed class ScoutingReportsMiddleware : OrvaneMiddleware
 {
     public override OrvaneAction? HandleAction(OrvaneState state, Action<OrvaneAction> dispatch, OrvaneAction action) => action;
+
+    /// <summary>Finds out for which games there are reports.</summary>
+    public static Task updateScoutingReportsUser(Action<OrvaneAction> dispatch, CancellationToken cancel) =>
+        Waiting("Checking for Scouting Reports", dispatch, async () =>
+        {
+            string user = await APIUtil.DownloadScoutingReportUserAsync(cancel);
+            _ = ScoutingDeserializer.LoadScoutingReportUser(user);
+            dispatch(new(ACTIONS.LOAD_SCOUTING_REPORT_USER, user));
+            dispatch(new(ACTIONS.SCOUTING_REPORT_USER_LOADED));
+        }, failure => Logger.Warn("Error checking for scouting reports:\n{0}", failure.Message));
+
+    public static Task downloadScoutingReport(Action<OrvaneAction> dispatch, string reportId, CancellationToken cancel) =>
+        Waiting("Fetching Scouting Report", dispatch, async () =>
+        {
+            string report = await APIUtil.DownloadScoutingReportAsync(reportId, cancel);
+            // A reducer that cannot read its action would stop the program.
+            if (ScoutingDeserializer.LoadScoutingReport(report).Id.Length == 0) throw new FormatException("The report is empty.");
+            dispatch(new(ACTIONS.LOAD_AND_VIEW_SCOUTING_REPORT, report));
+            dispatch(new(ACTIONS.SCOUTING_REPORT_LOADED));
+        }, failure => Logger.Warn("{0}", $"Error downloading scouting report: {reportId}\n{failure.Message}"));
+
+    public static Task fetchScoutingReportQuestion(
+        Action<OrvaneAction> dispatch, string reportId, (QUESTION_SUBJECT, string) questionDetails, CancellationToken cancel) =>
+        Waiting("Building Question", dispatch, async () =>
+        {
+            if (await APIUtil.DownloadScoutingReportQuestionAsync(reportId, questionDetails, cancel) is not { } question) return;
+            if (!ScoutingQuiz.CanAsk(ScoutingDeserializer.LoadScoutingReportQuestion(question))) throw new FormatException("The question cannot be asked.");
+            dispatch(new(ACTIONS.LOAD_SCOUTING_REPORT_QUESTION, question));
+            dispatch(new(ACTIONS.SCOUTING_REPORT_QUESTION_LOADED));
+        }, failure =>
+        {
+            Logger.Warn("{0}", $"Error building question: {reportId}\n{failure.Message}");
+            dispatch(new(ACTIONS.LOAD_SCOUTING_REPORT_QUESTION));
+        });
+
+    static async Task Waiting(string description, Action<OrvaneAction> dispatch, Func<Task> fetch, Action<Exception> failed)
+    {
+        dispatch(new(ACTIONS.LOADING_WHEEL_REQUEST, description));
+        try { await fetch(); }
+        catch (OperationCanceledException) { }
+        catch (Exception failure) when (failure is NoResponseException or FailureStatusCodeException or NotAuthenticatedException or FormatException or JsonException)
+        {
+            if (failure is NoResponseException) dispatch(new(ACTIONS.TOAST_POST_MESSAGE, "No connection"));
+            failed(failure);
+        }
+        finally { dispatch(new(ACTIONS.LOADING_WHEEL_RELEASE)); }
+    }
 }

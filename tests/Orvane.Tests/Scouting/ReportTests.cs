@@ -37,4 +37,17 @@ public sealed class ReportTests : StoreFixture
         store.Dispatch(ACTIONS.LOAD_SCOUTING_REPORT_QUESTION, answer);
         Assert.Equal(prompt, state.ConfigState.ActiveScoutingReportQuestion?.Prompt);
     }
+
+    [Fact]
+    public void Queries_ask_for_everything_and_cannot_be_ended_from_inside()
+    {
+        string query = ScoutingReportGraphQLUtility.ScoutingReportQuery("abc");
+        Assert.Equal((24_013, 86, 86), (query.Length, query.Count(sign => sign == '{'), query.Count(sign => sign == '}')));
+        Assert.StartsWith("""{getScoutingReport(id: "abc"){id,gameDate,""", query);
+
+        string question = ScoutingReportGraphQLUtility.PlayerQuestionQuery("a\"b\\", "bestFreeThrowShooters");
+        Assert.StartsWith("""{getScoutingReport(id: "a\"b\\"){questions(playerStatGroupName: "bestFreeThrowShooters"){__typename,... on SortQuestion{""", question);
+        Assert.EndsWith("... on SliderQuestion{prompt,answer,errorMargin}}}}", question);
+        Assert.Equal("""{getScoutingReport(id: ""){questions(teamStatGroupName: ""){""".Length + 402 + 3, ScoutingReportGraphQLUtility.TeamQuestionQuery(null, null).Length);
+    }
 }

@@ -12,6 +12,9 @@ public sealed class Addresses
     /// <summary>An outside page that is always there. When it answers and the service does not, the fault is the service's.</summary>
     public Uri ConnectivityProbe { get; set; } = new("https://example.com/");
 
+    /// <summary>Pictures of the players in scouting reports. None: the service has them.</summary>
+    public Uri? HeadShots { get; set; }
+
     /// <summary>Where a newer version can be got. None: nowhere.</summary>
     public Uri? StorePage { get; set; }
 

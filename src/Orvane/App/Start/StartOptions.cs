@@ -13,4 +13,7 @@ public sealed class StartOptions
 
     /// <summary>The bar over the field has a button that leads to sessions. In a headset the menu always has one.</summary>
     public bool OffersSessions { get; set; }
+
+    /// <summary>Who signs in gets reports about their team's next opponents.</summary>
+    public bool OffersScouting { get; set; }
 }

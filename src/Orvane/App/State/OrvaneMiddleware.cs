@@ -32,6 +32,7 @@ public sealed class OrvaneMiddlewares
         new ScoutingReportsMiddleware(),
         new NetworkingSetupMiddleware(),
         new NetworkingMiddleware(),
+        new ReportFetching(),
     ];
 
     public static IReadOnlyList<OrvaneMiddleware> all => World.Current.Get<OrvaneMiddlewares>().inOrder;

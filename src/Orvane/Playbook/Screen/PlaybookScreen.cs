@@ -43,12 +43,24 @@ static class PlaybookScreen
             NoPlaysErrorMessage = noneLoaded,
             NoPlaysInPlaylistMessage = noPlays,
         };
-        SceneObject menu = Plate(Theme.Ink0).Named("Playbook").With(panel).With(new Modal()).Out(out Modal modal).Out(out UiRect menuRect).Holding(learnPanel, browser);
+        SceneObject plays = Box(learnPanel, browser).Named("PlaylistsPanel").Fill().With(panel);
+        SceneObject panels = Box(plays).Named("Panels").Fill().Out(out UiRect panelsRect);
+        SceneObject switcher = PanelSwitcher.Build(panelsRect).Off();
+        SceneObject menu = Plate(Theme.Ink0).Named("Playbook").With(new Modal()).Out(out Modal modal).Out(out UiRect menuRect).Holding(panels, switcher);
         SceneObject canvas = new SceneObject("PlaybookCanvas", new Canvas()).Holding(menu);
-        return new SceneObject("PlaybookMenu", new PlaybookUIController { PlaybookCanvas = canvas, MenuParentRect = menuRect, MenuModal = modal }).Holding(canvas.Off());
+        return new SceneObject("PlaybookMenu", new PlaybookUIController
+        {
+            PlaybookCanvas = canvas,
+            MenuParentRect = menuRect,
+            MenuModal = modal,
+            Panels = panels,
+            PlaylistsPanel = plays,
+            PanelSwitcher = switcher,
+        }).Holding(canvas.Off());
     }
 
-    static SceneObject Message(string icon, string title, string text) => Box(
+    /// <summary>Stands where there is nothing to list.</summary>
+    public static SceneObject Message(string icon, string title, string text) => Box(
         Icon(icon, Theme.Text2).Pin(Side.Top, 0, 0, 48, 48),
         Text(title, Theme.Heading with { Align = TextAlign.Center, MaxLines = 1 }).Pin(Side.Top, 0, 62, 420, 28),
         Text(text, Theme.Body with { Align = TextAlign.Center }, Theme.Text2).Pin(Side.Top, 0, 98, 420, 52)).Named(title).Pin(Side.Center, 0, 45, 420, 150).Off();

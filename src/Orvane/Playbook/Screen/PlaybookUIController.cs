@@ -11,6 +11,7 @@ public sealed partial class PlaybookUIController : OrvaneComponent<PlaybookUICon
     public struct Props
     {
         public ActiveModeState ActiveModeState;
+        public PlaybookUIState PlaybookUIState;
         public VRState VrState;
     }
 
@@ -19,6 +20,12 @@ public sealed partial class PlaybookUIController : OrvaneComponent<PlaybookUICon
 
     /// <summary>Takes the keys, unless a play is shown beside the menu.</summary>
     public required Modal MenuModal { get; init; }
+
+    public required SceneObject Panels { get; init; }
+    public required SceneObject PlaylistsPanel { get; init; }
+
+    /// <summary>There is nothing to switch to without a scouting report.</summary>
+    public required SceneObject PanelSwitcher { get; init; }
 
     protected override void DidAwake() => MenuModal.Cancelled.Add(() => Dispatch(ACTIONS.SELECT_PLAY_MENU_CLOSE_MENU));
 
@@ -30,6 +37,14 @@ public sealed partial class PlaybookUIController : OrvaneComponent<PlaybookUICon
         bool isChoosing = props.ActiveModeState.ActiveMode == ACTIVE_MODES.SELECT_PLAY_MENU_ACTIVE;
         MenuModal.IsEnabled = isChoosing;
         PlaybookCanvas.SetActive(isChoosing || isWhiteboard);
-        return NoChildren;
+
+        bool offersReports = props.PlaybookUIState.HasScoutingReport && !isWhiteboard;
+        bool showsPlays = !offersReports || props.PlaybookUIState.PlaybookView == PlaybookUIState.PLAYBOOK_VIEW.PLAYLISTS;
+        PanelSwitcher.SetActive(offersReports);
+        PanelSwitcher.Get<RadioButtonGroup>()!.UpdateButtonsWithoutInvoke((int)props.PlaybookUIState.PlaybookView);
+        PlaylistsPanel.SetActive(showsPlays);
+        if (!isChoosing || showsPlays) return NoChildren;
+        Element report = ScoutingUIController.Element.Parent(Panels);
+        return props.PlaybookUIState.QuizView >= PlaybookUIState.QUIZ_VIEW.ACTIVE ? [report, QuizModalController.Element] : [report];
     }
 }

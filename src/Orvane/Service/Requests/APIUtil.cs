@@ -74,14 +74,42 @@ public static class APIUtil
     public static Task SendPlayQuizzedReportAsync(UsageData.AppPlayQuizzedEvent quizzed) =>
         Report("AppPlayQuizzedEvent", () => UsageDataGraphQLUtility.PlayQuizzedReportMutation(quizzed));
 
+    /// <summary>Who the user is, and for which games there are reports.</summary>
+    public static Task<string> DownloadScoutingReportUserAsync(CancellationToken cancel = default) =>
+        Data(OfQueriedSport(new APIRequest(REQUEST_TYPES.SCOUTING_REPORT_USER)), cancel);
+
+    public static Task<string> DownloadScoutingReportAsync(string id, CancellationToken cancel = default) =>
+        Data(Query(ScoutingReportGraphQLUtility.ScoutingReportQuery(id)), cancel);
+
+    /// <summary>A question about a group of players or about the opponent's figures. About anything else there are none.</summary>
+    public static async Task<string?> DownloadScoutingReportQuestionAsync(
+        string id, (QUESTION_SUBJECT Subject, string Group) about, CancellationToken cancel = default) => about.Subject switch
+    {
+        QUESTION_SUBJECT.PLAYER_STAT_GROUP => await Data(Query(ScoutingReportGraphQLUtility.PlayerQuestionQuery(id, about.Group)), cancel),
+        QUESTION_SUBJECT.TEAM_STAT_GROUP => await Data(Query(ScoutingReportGraphQLUtility.TeamQuestionQuery(id, about.Group)), cancel),
+        _ => null,
+    };
+
+    static APIRequest Query(string query) =>
+        OfQueriedSport(new APIRequest(REQUEST_TYPES.GRAPHQL_POST)).AddFormArgs(new Dictionary<string, string?> { ["query"] = query });
+
+    /// <summary>The service expects this sport of everybody who queries it, whatever they play.</summary>
+    static APIRequest OfQueriedSport(APIRequest request) => request.AddHeader("sport", "basketball").Authenticate();
+
+    static async Task<string> Data(APIRequest request, CancellationToken cancel)
+    {
+        JsonElement answer = await request.SendAsync(cancel);
+        // A refused query and a hotel's page have none.
+        _ = answer.Object("data");
+        return answer.GetRawText();
+    }
+
     /// <summary>Never fails: nobody waits for a report, and one that cannot be sent is lost.</summary>
     static async Task Report(string name, Func<string> mutation)
     {
         try
         {
-            // The service expects this sport of every report.
-            JsonElement answer = await new APIRequest(REQUEST_TYPES.GRAPHQL_POST).AddHeader("sport", "basketball")
-                .AddFormArgs(new Dictionary<string, string?> { ["query"] = mutation() }).Authenticate().SendAsync();
+            JsonElement answer = await Query(mutation()).SendAsync();
             Logger.Log("{0} sent. Response: {1}", name, answer.GetRawText());
         }
         catch (Exception exception)

@@ -1,0 +1,43 @@
+using Engine;
+using Engine.Ui;
+using Kelvo;
+
+namespace Orvane;
+
+/// <summary>The opponent's players whom one has to know, sorted by what they do best or worst.</summary>
+[AutoGenerateComponentMethods]
+[MountMethod_TemplateChild]
+public sealed partial class PlayerGroupsPanelController : OrvaneComponent<PlayerGroupsPanelController.Props>
+{
+    public struct Props
+    {
+        public ConfigState ConfigState;
+        public PlaybookUIState PlaybookUIState;
+    }
+
+    static string TemplatePath(Props props) => "PlayerGroupsPanel";
+
+    [Template("PlayerGroupsPanel")]
+    public static SceneObject Build() =>
+        StatTables.Build(PlaybookScreen.Message("player-groups", "No groups yet", "This report compares no players.")).Named("PlayerGroupsPanel").With(new PlayerGroupsPanelController());
+
+    protected override IReadOnlyList<Element> Render()
+    {
+        Object.Get<StatTables>()!.Show(props.ConfigState.ActiveScoutingReport, props.PlaybookUIState.QuizView, opponent => opponent.PlayerGroups.Select(TableOf));
+        return NoChildren;
+    }
+
+    protected override void Unmount() => Object.Destroy();
+
+    static StatTableContent TableOf(PlayerGroup group)
+    {
+        TableColumn[] columns =
+        [
+            new("Player", 3),
+            .. group.Labels.Select(label => StatTableContent.Figures(label, label.Contains('%') ? 1.25f : 1)),
+        ];
+        return new StatTableContent(group.Name, columns,
+            [.. group.Players.Select(player => (string[])[player.PlayerName, .. group.Keys.Select(key => StatTableContent.Figure(player.DataByKey(key)))])],
+            (QUESTION_SUBJECT.PLAYER_STAT_GROUP, group.Id));
+    }
+}

@@ -1,0 +1,82 @@
+using Engine;
+using Engine.Ui;
+using Kelvo;
+using static Engine.Ui.Make;
+
+namespace Orvane;
+
+/// <summary>The opponent's players with their faces and numbers; a press on one shows more.</summary>
+[AutoGenerateComponentMethods]
+[MountMethod_TemplateChild]
+public sealed partial class RosterPanelController : OrvaneComponent<RosterPanelController.Props>
+{
+    public const string NoNumber = "N/A";
+
+    public struct Props
+    {
+        public ConfigState ConfigState;
+    }
+
+    public required SceneObject PlayerCardsContainer { get; init; }
+    public required SceneObject Nobody { get; init; }
+
+    readonly List<PlayerCard> playerCards = [];
+    ScoutingReport? shown;
+
+    static string TemplatePath(Props props) => "RosterPanel";
+
+    [Template("RosterPanel")]
+    public static SceneObject Build()
+    {
+        SceneObject cards = Box().Named("Players").With(new CardLayout { LeastWidth = 330, Spacing = 12, Padding = new Padding(20, 8, 20, 20) }).Fitted();
+        SceneObject nobody = PlaybookScreen.Message("team", "No players yet", "This report names none.");
+        return Box(Scrolling(cards, barInset: 6).Fill(), nobody).Named("RosterPanel").Fill().With(new RosterPanelController { PlayerCardsContainer = cards, Nobody = nobody });
+    }
+
+    protected override IReadOnlyList<Element> Render()
+    {
+        if (props.ConfigState.ActiveScoutingReport is { } report && report != shown) Show(shown = report);
+        return NoChildren;
+    }
+
+    protected override void Unmount() => Object.Destroy();
+
+    void Show(ScoutingReport report)
+    {
+        ScoutingReportPlayer[] players = report.Opponent.Players;
+        while (playerCards.Count < players.Length)
+        {
+            playerCards.Add(new PlayerCard());
+            PlayerCardsContainer.Add(playerCards[^1].Object);
+        }
+
+        for (int i = 0; i < playerCards.Count; i++)
+        {
+            playerCards[i].Object.SetActive(i < players.Length);
+            if (i < players.Length) playerCards[i].Show(players[i]);
+        }
+
+        Nobody.SetActive(players.Length == 0);
+    }
+
+    sealed class PlayerCard
+    {
+        readonly WebPicture face;
+        readonly Label name, number;
+        readonly UIButtonHandler button;
+
+        public PlayerCard() => Object = Pressable(ButtonLook.Secondary).Named("PlayerCard").Sized(height: 88).Sends(ACTIONS.PLAYER_ROSTER_PLAYER_DETAILS).Out(out button)
+            .Holding(Row(16, new Padding(16, 0, 20, 0), PlayerFace.Round(56, out face),
+                Text("", Theme.Body with { Size = 24, LineHeight = 30, Wraps = false, MaxLines = 1 }).Out(out name).Sized(width: 0).Stretched(),
+                Text("", Theme.Heading, Theme.Text2).Out(out number)).Set<HorizontalLayout>(row => row.FillsAcross = false).Fill());
+
+        public SceneObject Object { get; }
+
+        public void Show(ScoutingReportPlayer player)
+        {
+            (name.Text, number.Text) = (player.FullName, player.JerseyNumber.Length > 0 ? player.JerseyNumber : NoNumber);
+            button.SetData(player.StatSourceId);
+            face.Show(player);
+        }
+    }
+}

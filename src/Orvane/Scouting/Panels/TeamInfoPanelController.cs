@@ -1,0 +1,53 @@
+using Engine;
+using Engine.Ui;
+using Kelvo;
+
+namespace Orvane;
+
+/// <summary>In what the opponent stands out, with the ball and without it.</summary>
+[AutoGenerateComponentMethods]
+[MountMethod_TemplateChild]
+public sealed partial class TeamInfoPanelController : OrvaneComponent<TeamInfoPanelController.Props>
+{
+    /// <summary>Under these names the service has questions about the two tables.</summary>
+    public const string Offense = "significantOffensiveStats", Defense = "significantDefensiveStats";
+
+    public struct Props
+    {
+        public ConfigState ConfigState;
+        public PlaybookUIState PlaybookUIState;
+    }
+
+    static string TemplatePath(Props props) => "TeamInfoPanel";
+
+    [Template("TeamInfoPanel")]
+    public static SceneObject Build() =>
+        StatTables.Build(PlaybookScreen.Message("stats", "No figures yet", "This report says nothing about the team.")).Named("TeamInfoPanel").With(new TeamInfoPanelController());
+
+    protected override IReadOnlyList<Element> Render()
+    {
+        Object.Get<StatTables>()!.Show(props.ConfigState.ActiveScoutingReport, props.PlaybookUIState.QuizView, Tables);
+        return NoChildren;
+    }
+
+    protected override void Unmount() => Object.Destroy();
+
+    static IEnumerable<StatTableContent> Tables(ScoutingReportOpponent opponent) =>
+        from table in new[] { (Stats: opponent.SignificantOffensiveStats, Id: Offense), (Stats: opponent.SignificantDefensiveStats, Id: Defense) }
+        where table.Stats.Keys.Skip(1).Any()
+        select TableOf(table.Stats, table.Id);
+
+    /// <summary>The first key names the columns; each of the others is a row.</summary>
+    static StatTableContent TableOf(TeamStatsGroup stats, string id)
+    {
+        string[] keys = [.. stats.Keys];
+        TableColumn[] columns =
+        [
+            new(stats.LabelByKey(keys[0]), 0.75f),
+            .. stats.DataByKey(keys[0]).Select(name => StatTableContent.Figures(name)),
+        ];
+        return new StatTableContent(stats.Name, columns,
+            [.. keys.Skip(1).Select(key => (string[])[stats.LabelByKey(key), .. stats.DataByKey(key).Select(StatTableContent.Figure)])],
+            (QUESTION_SUBJECT.TEAM_STAT_GROUP, id));
+    }
+}

@@ -1,0 +1,77 @@
+using System.Numerics;
+using Engine;
+using Engine.Ui;
+using Kelvo;
+using static Engine.Ui.Make;
+using GameColors = Orvane.Globals.Colors;
+
+namespace Orvane;
+
+/// <summary>A player to choose as an answer: face and name, and around them what is known about the choice.</summary>
+[AutoGenerateComponentMethods]
+[MountMethod_TemplateChild]
+public sealed partial class QuestionOptionSubController : OrvaneComponent<QuestionOptionSubController.Props>
+{
+    const float Gap = 16, NameHeight = 74;
+
+    public struct Props
+    {
+        public QuestionOption Option;
+
+        /// <summary>Null for an answer that is nobody in the report.</summary>
+        public ScoutingReportPlayer? Player;
+
+        /// <summary>Among the slide's options.</summary>
+        public int Index;
+        public bool IsRight;
+        public bool IsChosen;
+        public bool IsRevealed;
+    }
+
+    public required WebPicture playerPicture { get; init; }
+    public required Label label { get; init; }
+    public required UIButtonHandler buttonHandler { get; init; }
+    public required RoundedImage image { get; init; }
+
+    static string TemplatePath(Props props) => "SingleCategoryQuestionOption";
+
+    [Template("SingleCategoryQuestionOption")]
+    public static SceneObject Build()
+    {
+        SceneObject picture = PlayerFace.Build(out WebPicture face).Fill(new Padding(0, 0, 0, NameHeight))
+            .Set<Mask>(mask => mask.Corners = new Corners(Theme.ControlRadius, Theme.ControlRadius, 0, 0));
+        SceneObject name = Text("", new TextStyle(19, 700, Theme.Text1) { LineHeight = 23, Wraps = true, MaxLines = 2, Align = TextAlign.Center })
+            .Fill(12).Out(out Label label).Set<UiRect>(rect => (rect.AnchorMax, rect.OffsetMax) = (Vector2.UnitX, new Vector2(-12, NameHeight - 6)));
+        SceneObject highlight = Outline(Color.Clear, 6, Theme.ControlRadius + 3).Fill(-3).Out(out RoundedImage edge);
+        return Pressable(ButtonLook.Secondary).Named("QuestionOption").Sends(ACTIONS.SCOUTING_REPORT_QUIZ_SELECT_ANSWER).Out(out UIButtonHandler handler)
+            .Holding(picture, name, highlight).With(new QuestionOptionSubController { playerPicture = face, label = label, buttonHandler = handler, image = edge });
+    }
+
+    protected override void DidAwake()
+    {
+        const int options = 3;
+        UiRect rect = Object.Get<UiRect>()!;
+        (rect.AnchorMin, rect.AnchorMax) = (new Vector2(props.Index / (float)options, 0), new Vector2((props.Index + 1) / (float)options, 1));
+        // The gaps come off all three alike.
+        (rect.OffsetMin, rect.OffsetMax) = (new Vector2(Gap * props.Index / options, 0), new Vector2(-Gap * (options - 1 - props.Index) / options, 0));
+        label.Text = props.Option.Label ?? "";
+        playerPicture.Show(props.Player);
+        buttonHandler.SetData(props.Index);
+    }
+
+    protected override IReadOnlyList<Element> Render()
+    {
+        Object.Get<Button>()!.IsInteractable = !props.IsRevealed;
+        Object.Get<Button>()!.TakesEnter = !props.IsChosen;
+        image.Color = props switch
+        {
+            { IsRevealed: true, IsRight: true } => GameColors.CorrectDark,
+            { IsRevealed: true, IsChosen: true } => GameColors.IncorrectDark,
+            { IsChosen: true } => GameColors.Brand,
+            _ => Color.Clear,
+        };
+        return props.IsRevealed && (props.IsRight || props.IsChosen) ? [GradeWidget.Element.IsCorrect(props.IsRight)] : NoChildren;
+    }
+
+    protected override void Unmount() => Object.Destroy();
+}

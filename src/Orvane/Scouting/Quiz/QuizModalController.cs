@@ -1,0 +1,112 @@
+using System.Numerics;
+using Engine;
+using Engine.Ui;
+using Kelvo;
+using static Engine.Ui.Make;
+using static Orvane.PlaybookUIState;
+
+namespace Orvane;
+
+/// <summary>Asks about an opponent, one slide after the other, and tells in the end how it went.</summary>
+[AutoGenerateComponentMethods]
+[MountMethod_TemplateChild]
+public sealed partial class QuizModalController : OrvaneComponent<QuizModalController.Props>
+{
+    const float Width = 840, Height = 490, Edge = 32, BodyTop = 114, BodyHeight = 268;
+
+    public struct Props
+    {
+        public ConfigState ConfigState;
+        public LoadingState LoadingState;
+        public PlaybookUIState PlaybookUIState;
+    }
+
+    public required Label questionProgressText { get; init; }
+    public required Label promptText { get; init; }
+    public required SceneObject QuestionContainer { get; init; }
+    public required SceneObject errorMessage { get; init; }
+    public required SceneObject endButton { get; init; }
+    public required UIButtonHandler submitButton { get; init; }
+    public required SceneObject retryButton { get; init; }
+
+    static string TemplatePath(Props props) => "QuizModal";
+
+    [Template("QuizModal")]
+    public static SceneObject Build()
+    {
+        SceneObject progress = RichText("", Theme.Compact with { Color = Theme.Text2 }).At(Edge, 26, 640, 20).Out(out Label progressLabel);
+        SceneObject prompt = Text("", Theme.PlayName with { MaxLines = 2, Wraps = true, IsTitle = false }).At(Edge, 50, Width - 2 * Edge - 48, 64).Out(out Label promptLabel);
+        promptLabel.Vertical = TextVertical.Top;
+        SceneObject body = Box().Named("Question").At(Edge, BodyTop, Width - 2 * Edge, BodyHeight);
+        SceneObject error = PlaybookScreen.Message("warning", "No question came", "Check your connection and try again.").Named("errorMessage");
+        SceneObject close = IconButton("close", ButtonLook.Quiet).Named("CloseQuizButton").Sends(ACTIONS.SELECT_PLAY_MENU_END_QUIZ).Pin(Side.TopRight, 12, 12, 52, 52);
+        SceneObject end = Button("End Quiz", ButtonLook.Quiet).Named("EndQuizButton").Sends(ACTIONS.SCOUTING_REPORT_QUIZ_END).Pin(Side.BottomLeft, Edge - 20, Edge, 112, 56);
+        SceneObject retry = Button("Try Again", ButtonLook.Secondary, "restart").Named("RetryButton").Sends(ACTIONS.SCOUTING_REPORT_QUIZ_RETRY).Pin(Side.BottomLeft, Edge, Edge, 180, 56);
+        SceneObject submit = Button("Submit", ButtonLook.Primary).Named("SubmitButton").Sends(ACTIONS.SCOUTING_REPORT_QUIZ_SUBMIT_ANSWER)
+            .PressedByEnter().Pin(Side.BottomRight, Edge, Edge, 180, 56).Out(out UIButtonHandler submitHandler);
+
+        SceneObject panel = Panel().Pin(Side.Center, 0, 0, Width, Height).With(new ReadableSize { Room = new Vector2(Width + 24, Height + 24) })
+            .Holding(progress, prompt, body, error, end, retry, submit, close);
+        return new SceneObject("QuizModal", new Canvas { Order = ScreenOrder.Dialogs }, new Modal(), new QuizModalController
+        {
+            questionProgressText = progressLabel,
+            promptText = promptLabel,
+            QuestionContainer = body,
+            errorMessage = error,
+            endButton = end,
+            submitButton = submitHandler,
+            retryButton = retry,
+        }).Holding(Plate(Theme.Veil).Fill(), panel);
+    }
+
+    protected override void DidAwake() => Object.Get<Modal>()!.Cancelled.AddLasting(() => Dispatch(ACTIONS.SELECT_PLAY_MENU_END_QUIZ));
+
+    protected override IReadOnlyList<Element> Render()
+    {
+        PlaybookUIState quiz = props.PlaybookUIState;
+        bool isOver = quiz.QuizView == QUIZ_VIEW.RESULTS, hasFailed = quiz.ErrorBuildingQuestion && !props.LoadingState.IsLoading;
+        errorMessage.SetActive(hasFailed);
+        retryButton.SetActive(isOver || hasFailed);
+        endButton.SetActive(!isOver && !hasFailed);
+        if (isOver) return ShowResults(quiz);
+
+        if (quiz.QuestionSlides is not { } slides || props.ConfigState.ActiveScoutingReportQuestion is not { } question)
+        {
+            (promptText.Text, questionProgressText.Text) = ("", "");
+            SetButton("Submit", ACTIONS.SCOUTING_REPORT_QUIZ_SUBMIT_ANSWER, isUsable: false);
+            return NoChildren;
+        }
+
+        promptText.Text = question.Prompt ?? "";
+        questionProgressText.Text = $"Question <mono=0.65em>{quiz.QuestionSlideIndex + 1}/{slides.Length}";
+        if (quiz.QuestionIsRevealed) SetButton("Next", ACTIONS.SCOUTING_REPORT_QUIZ_NEXT_QUESTION, isUsable: true);
+        else SetButton("Submit", ACTIONS.SCOUTING_REPORT_QUIZ_SUBMIT_ANSWER, isUsable: quiz.QuestionAnswer != null);
+        return question is SingleCategoryQuestion choice ? Options(choice, slides[quiz.QuestionSlideIndex], quiz)
+            : [SliderQuestionSubController.Element.Parent(QuestionContainer).Question((SliderQuestion)question)];
+    }
+
+    protected override void Unmount() => Object.Destroy();
+
+    Element[] Options(SingleCategoryQuestion question, object[] slide, PlaybookUIState quiz) =>
+    [
+        .. slide.Cast<QuestionOption>().Select((option, place) => QuestionOptionSubController.Element.Key($"{quiz.QuestionSlideIndex}-{place}").Parent(QuestionContainer)
+            .Option(option).Index(place).Player(props.ConfigState.ActiveScoutingReport?.Opponent.GetPlayerWithId(option.Id ?? ""))
+            .IsRight(question.IsRight(option)).IsChosen(quiz.QuestionAnswer is int chosen && chosen == place).IsRevealed(quiz.QuestionIsRevealed)),
+    ];
+
+    Element[] ShowResults(PlaybookUIState quiz)
+    {
+        GradedAnswer?[] answers = quiz.QuizAnswers ?? [];
+        questionProgressText.Text = Untagged(quiz.QuizSubject ?? "");
+        promptText.Text = $"{answers.Count(answer => answer is { IsRight: true })} of {answers.Length} right";
+        SetButton("Done", ACTIONS.SELECT_PLAY_MENU_END_QUIZ, isUsable: true);
+        return [QuizOutcome.Element.Parent(QuestionContainer).Answers(answers)];
+    }
+
+    void SetButton(string text, ACTIONS action, bool isUsable)
+    {
+        submitButton.Object.GetBelow<Label>()!.Text = text;
+        submitButton.Object.Get<Button>()!.IsInteractable = isUsable;
+        submitButton.SetAction(action);
+    }
+}

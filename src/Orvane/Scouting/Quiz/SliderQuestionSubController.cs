@@ -1,0 +1,63 @@
+using System.Numerics;
+using Engine;
+using Engine.Ui;
+using Kelvo;
+using static Engine.Ui.Make;
+
+namespace Orvane;
+
+/// <summary>Lets the user estimate a figure of the opponent, and marks the right one on the same track.</summary>
+[AutoGenerateComponentMethods]
+[MountMethod_TemplateChild]
+public sealed partial class SliderQuestionSubController : OrvaneComponent<SliderQuestionSubController.Props>
+{
+    const float Ends = 62;
+
+    public struct Props
+    {
+        public SliderQuestion Question;
+        public PlaybookUIState PlaybookUIState;
+    }
+
+    public required UISliderHandler slider { get; init; }
+    public required UiRect answerIndicator { get; init; }
+    public required RoundedImage answerMark { get; init; }
+    public required Label answerText { get; init; }
+
+    static string TemplatePath(Props props) => "SliderQuestion";
+
+    [Template("SliderQuestion")]
+    public static SceneObject Build()
+    {
+        SceneObject value = Text("", new TextStyle(92, 900, Theme.Text1) { Align = TextAlign.Center }).Fill(new Padding(0, 10, 0, 158)).Out(out Label number);
+        var handler = new UISliderHandler { ActionType = ACTIONS.SCOUTING_REPORT_QUIZ_SELECT_ANSWER, SliderValueType = UISliderHandler.SLIDER_RETURN_TYPES.FLOAT, Text = number };
+        SceneObject track = Slider(0, 100, 50, new SliderLook { Thickness = 8, Knob = 28 }).Named("Estimate").With(handler).Fill(new Padding(Ends, 144, Ends, 76));
+        SceneObject mark = Pill(Color.White).Pin(Side.Center, 0, 0, 4, 56).Out(out RoundedImage line);
+        SceneObject answer = Text("", Theme.Heading with { Align = TextAlign.Center }).Pin(Side.Center, 0, 46, 100, 28).Out(out Label right);
+        // The knob's middle reaches the ends of the track, and so does the mark.
+        SceneObject reach = Box(Box(mark, answer).Named("Answer").Out(out UiRect indicator).Off()).Fill(new Padding(Ends + 14, 144, Ends + 14, 76));
+        return Box(value, track, reach, Limit("0", Side.BottomLeft, TextAlign.Left), Limit("100", Side.BottomRight, TextAlign.Right)).Named("SliderQuestion").Fill()
+            .With(new SliderQuestionSubController { slider = handler, answerIndicator = indicator, answerMark = line, answerText = right });
+    }
+
+    static SceneObject Limit(string text, Side side, TextAlign align) => Text(text, Theme.Control with { Align = align }, Theme.Text2).Pin(side, 0, 88, 50, 24);
+
+    protected override IReadOnlyList<Element> Render()
+    {
+        PlaybookUIState quiz = props.PlaybookUIState;
+        if (quiz.QuestionSlides is not [[float least, float most], ..]) return NoChildren;
+        Slider track = slider.Object.Get<Slider>()!;
+        track.SetRange(least, most);
+        track.IsInteractable = !quiz.QuestionIsRevealed;
+        slider.ManuallySetValue(quiz.QuestionAnswer as float? ?? (least + most) / 2);
+
+        answerIndicator.Object.SetActive(quiz.QuestionIsRevealed);
+        if (quiz is not { QuestionIsRevealed: true, QuizAnswers: [{ } graded, ..] }) return NoChildren;
+        answerIndicator.AnchorMin = answerIndicator.AnchorMax = new Vector2((props.Question.Answer - least) / (most - least), 0.5f);
+        answerMark.Color = answerText.Color = graded.IsRight ? new Color(0, 1, 0) : new Color(1, 0, 0);
+        answerText.Text = graded.Right;
+        return NoChildren;
+    }
+
+    protected override void Unmount() => Object.Destroy();
+}

@@ -1,0 +1,75 @@
+using Engine;
+
+namespace Orvane;
+
+/// <summary>Says when reports and questions about opponents are fetched, if the program was started to offer them.</summary>
+public sealed class ReportFetching : OrvaneMiddleware
+{
+    CancellationTokenSource reports = new(), questions = new();
+
+    /// <summary>What the latest quiz is about.</summary>
+    (QUESTION_SUBJECT, string) subject;
+
+    public override OrvaneAction? HandleAction(OrvaneState state, Action<OrvaneAction> dispatch, OrvaneAction action)
+    {
+        if (!World.Current.Get<StartOptions>().OffersScouting) return action;
+        switch (action.Action)
+        {
+            // A refreshed playbook brings this, too.
+            case ACTIONS.CONFIG_LOADED when Globals.IsAuthMode():
+                Fetch(FetchAll(dispatch, Renew(ref reports)));
+                break;
+            case ACTIONS.FETCH_SCOUTING_REPORT:
+                string id = action.Get<string>();
+                dispatch(new(ACTIONS.VIEW_SCOUTING_REPORT_IN_STATE, id));
+                if (!state.ConfigState.ScoutingReportsById.ContainsKey(id))
+                    Fetch(ScoutingReportsMiddleware.downloadScoutingReport(dispatch, id, Renew(ref reports)));
+                break;
+
+            case ACTIONS.SELECT_PLAY_MENU_START_QUIZ:
+                subject = action.Get<(QUESTION_SUBJECT, string)>();
+                FetchQuestion(state, dispatch);
+                break;
+            case ACTIONS.SCOUTING_REPORT_QUIZ_RETRY when state.ConfigState.ActiveScoutingReportQuestion == null:
+                FetchQuestion(state, dispatch);
+                break;
+            case ACTIONS.SELECT_PLAY_MENU_END_QUIZ or ACTIONS.SELECT_PLAY_MENU_PANEL_SELECT:
+                questions.Cancel();
+                break;
+
+            // What is still on its way belongs to whoever has gone.
+            case ACTIONS.GAME_REFRESH_STORE or ACTIONS.APPLICATION_QUIT:
+                reports.Cancel();
+                questions.Cancel();
+                break;
+        }
+
+        return action;
+    }
+
+    /// <summary>The report on show is fetched anew; without one it is that of the next game.</summary>
+    static async Task FetchAll(Action<OrvaneAction> dispatch, CancellationToken cancel)
+    {
+        await ScoutingReportsMiddleware.updateScoutingReportsUser(dispatch, cancel);
+        ConfigState config = OrvaneStore.Instance.appState.ConfigState;
+        ScoutingReport[] listed = config.ScoutingReportUser.ScoutingReports;
+        if (cancel.IsCancellationRequested || listed.Length == 0) return;
+        DateTime today = World.Current.Outside.Calendar.GetUtcNow().UtcDateTime.Date;
+        ScoutingReport wanted = Array.Find(listed, report => report.Id == config.ActiveScoutingReportId)
+            ?? listed.Where(report => report.GameDate >= today).MinBy(report => report.GameDate) ?? listed[0];
+        dispatch(new(ACTIONS.VIEW_SCOUTING_REPORT_IN_STATE, wanted.Id));
+        await ScoutingReportsMiddleware.downloadScoutingReport(dispatch, wanted.Id, cancel);
+    }
+
+    void FetchQuestion(OrvaneState state, Action<OrvaneAction> dispatch) =>
+        Fetch(ScoutingReportsMiddleware.fetchScoutingReportQuestion(dispatch, state.ConfigState.ActiveScoutingReportId, subject, Renew(ref questions)));
+
+    static void Fetch(Task task) => World.Current.Jobs.Forget(task, "scouting");
+
+    static CancellationToken Renew(ref CancellationTokenSource source)
+    {
+        source.Cancel();
+        source = new CancellationTokenSource();
+        return source.Token;
+    }
+}
