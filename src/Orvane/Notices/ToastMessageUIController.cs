@@ -16,6 +16,9 @@ public sealed partial class ToastMessageUIController : OrvaneComponent<ToastMess
     /// <summary>Below the play's name; or above the play bar, while the place below the name is for questions.</summary>
     const float FromTop = 96, FromBottom = 120, Height = 44;
 
+    /// <summary>From the bottom: the menu of a session stays open while people come and go.</summary>
+    const float BelowMenu = 14;
+
     public required SceneObject ToastMessageCanvas { get; init; }
     public required ToastMessage AlertMessage { get; init; }
 
@@ -24,6 +27,7 @@ public sealed partial class ToastMessageUIController : OrvaneComponent<ToastMess
         public ActiveModeState ActiveModeState;
         public ActivePlayState ActivePlayState;
         public ToastMessageUIState ToastMessageState;
+        public RouteState RouteState;
     }
 
     protected override IReadOnlyList<Element> Render()
@@ -61,8 +65,9 @@ public sealed partial class ToastMessageUIController : OrvaneComponent<ToastMess
     void Place(PLAY_MODE_VIEWS view, bool isQuiz)
     {
         UiRect rect = AlertMessage.Object.Get<UiRect>()!;
-        rect.AnchorMin = rect.AnchorMax = new Vector2(view == PLAY_MODE_VIEWS.WHITEBOARD ? OnWhiteboard : OnField, isQuiz ? 0 : 1);
-        rect.AnchoredPosition = new Vector2(0, isQuiz ? FromBottom + Height : -FromTop);
+        float? fromBottom = props.RouteState.CurrentRoute.Equals(Routes.Networking.Menu) ? BelowMenu : isQuiz ? FromBottom : null;
+        rect.AnchorMin = rect.AnchorMax = new Vector2(view == PLAY_MODE_VIEWS.WHITEBOARD ? OnWhiteboard : OnField, fromBottom == null ? 1 : 0);
+        rect.AnchoredPosition = new Vector2(0, fromBottom + Height ?? -FromTop);
     }
 
     [SceneContent(SceneState.InitialSceneName)]

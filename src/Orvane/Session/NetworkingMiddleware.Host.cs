@@ -81,9 +81,10 @@ public sealed partial class NetworkingMiddleware
             case ACTIONS.TIME_UPDATE:
                 return action;
             default:
-                // Menus stop the play and let it go on, and a play that is watched begins anew.
+                // Menus stop the play and let it go on, and a play that is watched begins anew. A quiz turns a mirrored one back.
                 return AfterIt(action, now =>
                 {
+                    if (now.ActivePlayState.MirrorPlay != state.ActivePlayState.MirrorPlay) Send(ACTIONS.PLAY_DRAWER_TOGGLE_MIRROR_PLAY, now.ActivePlayState.MirrorPlay);
                     if (now.GameSpeedState.PlaybackSpeedIndex != speed.PlaybackSpeedIndex) Send(ACTIONS.BOTTOM_MENU_PLAYBACK_SPEED_SELECT, now.GameSpeedState.PlaybackSpeedIndex);
                     if (now.GameSpeedState.Paused != speed.Paused || now.TimeState.JumpCount != state.TimeState.JumpCount) SendClock(now);
                 });

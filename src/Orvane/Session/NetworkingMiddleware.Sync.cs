@@ -8,6 +8,7 @@ public sealed partial class NetworkingMiddleware
         PlayData? play = state.ActivePlayState.ActivePlay;
         Send(ACTIONS.SYSTEM_LOAD_PLAY, play?.Id);
         Send(ACTIONS.SYSTEM_PLAY_SET_OPTION, play?.PlayOption ?? 0);
+        Send(ACTIONS.PLAY_DRAWER_TOGGLE_MIRROR_PLAY, state.ActivePlayState.MirrorPlay);
         Send(ACTIONS.TIME_SET_TIME, state.TimeState.AnimationTime);
         Send(state.GameSpeedState.Paused ? ACTIONS.BOTTOM_MENU_PAUSE : ACTIONS.BOTTOM_MENU_PLAY);
         Send(ACTIONS.BOTTOM_MENU_PLAYBACK_SPEED_SELECT, state.GameSpeedState.PlaybackSpeedIndex);

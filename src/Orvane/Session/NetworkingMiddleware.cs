@@ -36,6 +36,9 @@ public sealed partial class NetworkingMiddleware : OrvaneMiddleware
                 return new(ACTIONS.NETWORK_STATUS, NetworkStatus.IS_CONNECTED_CLIENT);
             case ACTIONS.TIME_SET_TIME when !state.GameSpeedState.Paused && MathF.Abs(action.Get<float>() - state.TimeState.AnimationTime) < LargestLag:
                 return null;
+            // Nothing to turn: the clock would only jump.
+            case ACTIONS.PLAY_DRAWER_TOGGLE_MIRROR_PLAY when isCoach && action.Get<bool>() == state.ActivePlayState.MirrorPlay:
+                return null;
             case ACTIONS.SYSTEM_LOAD_PLAY when action.Data is string id && state.ConfigState.Config.GetPlayWithId(id) == null:
                 dispatch(Toast("The coach's play is not on this device"));
                 return action;

@@ -26,6 +26,7 @@ public sealed class SessionTests : IDisposable
         coach.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, coach.State.ConfigState.Config.PlaysById.Keys[3]);
         coach.Dispatch(ACTIONS.SIDE_MENU_SET_OPTION, 1);
         coach.Dispatch(ACTIONS.BOTTOM_MENU_SCRUB_SET_TIME, 1.5f);
+        coach.Dispatch(ACTIONS.PLAY_DRAWER_TOGGLE_MIRROR_PLAY, true);
         coach.Dispatch(ACTIONS.BOTTOM_MENU_PLAYBACK_SPEED_INCREASE);
         Draw(coach, new Vector2(1, 2));
         Step();
@@ -169,7 +170,7 @@ public sealed class SessionTests : IDisposable
 
     void AssertSame(Participant coach, Participant player)
     {
-        Assert.Equal((coach.Play?.Id, coach.Play?.PlayOption, coach.Time), (player.Play?.Id, player.Play?.PlayOption, player.Time));
+        Assert.Equal((coach.Play?.Id, coach.Play?.PlayOption, coach.Play?.IsMirrored, coach.Time), (player.Play?.Id, player.Play?.PlayOption, player.Play?.IsMirrored, player.Time));
         Assert.Equal((coach.State.GameSpeedState.Paused, coach.State.GameSpeedState.PlaybackSpeedIndex), (player.State.GameSpeedState.Paused, player.State.GameSpeedState.PlaybackSpeedIndex));
         Assert.Equal(coach.State.DrawingsState.Drawings.Select(Ends), player.State.DrawingsState.Drawings.Select(Ends));
     }

@@ -8,6 +8,9 @@ static class NetworkingMenu
 {
     const float Inner = 352;
 
+    /// <summary>Where the window has that much and room for a toast below.</summary>
+    public const float Height = 576, Margin = 40;
+
     [Template("NetworkingMenu")]
     public static SceneObject Build()
     {
@@ -19,20 +22,20 @@ static class NetworkingMenu
         SceneObject end = Button("Stop Hosting", ButtonLook.Secondary, "stop").Named("StopHostButton").Stretched().Sized(height: 48).Out(out Button stopHost);
         SceneObject leave = Button("Leave", ButtonLook.Secondary).Named("StopClientButton").Sized(120, 48).Out(out Button stopClient);
 
-        SceneObject entries = Column(12, new Padding(0, 0, 0, 4)).Named("Entries").Fitted().Out(out UiRect content);
+        SceneObject entries = Column(12, new Padding(0, 0, 16, 4)).Named("Entries").Fitted().Out(out UiRect content);
         SceneObject nobody = Box(
             Icon("network", Theme.Text2).Pin(Side.Top, 0, 84, 48, 48),
             Text("No sessions yet", Theme.Heading with { Align = TextAlign.Center }).Pin(Side.Top, 0, 148, Inner, 28),
             Text("Your coach’s session shows up here as soon as it is open.", Theme.Body with { Align = TextAlign.Center }, Theme.Text2).Pin(Side.Top, 0, 182, 300, 54));
 
-        SceneObject panel = Panel().Pin(Side.Center, 0, 0, 400, 576).Holding(
+        SceneObject panel = Panel().Pin(Side.Center, 0, 0, 400, Height).Holding(
             title, status, close,
             Row(12, default, host, end, leave).At(24, 104, Inner, 48),
             Text("", Theme.Caption, Theme.Text2).Named("ListCaption").At(24, 176, Inner, 18).Out(out Label caption),
             nobody.Fill(new Padding(24, 176, 24, 24)).Off(),
-            Scrolling(entries).Named("List").Fill(new Padding(24, 204, 24, 16)).Out(out SceneObject list));
+            Scrolling(entries).Named("List").Fill(new Padding(24, 204, 8, 16)).Out(out SceneObject list));
 
-        return new SceneObject("NetworkingMenu", new Canvas { Order = ScreenOrder.Dialogs }, new Modal(), new NetworkingMenuUIController
+        return new SceneObject("NetworkingMenu", new Canvas { Order = ScreenOrder.Dialogs, Room = new(440, 480) }, new Modal(), new NetworkingMenuUIController
         {
             exit_button = exit,
             startHost_button = startHost,
@@ -43,6 +46,7 @@ static class NetworkingMenu
             status_text = statusText,
             ListCaption = caption,
             Nobody = nobody,
+            PanelRect = panel.Get<UiRect>()!,
         }).Holding(Plate(Theme.Veil).Fill(), panel);
     }
 }

@@ -26,6 +26,7 @@ public sealed partial class NetworkingMenuUIController : OrvaneComponent<Network
     public required Label status_text { get; init; }
     public required Label ListCaption { get; init; }
     public required SceneObject Nobody { get; init; }
+    public required UiRect PanelRect { get; init; }
 
     static string TemplatePath(Props props) => "NetworkingMenu";
     static int MaxPoolSize(Props props) => 1;
@@ -44,6 +45,8 @@ public sealed partial class NetworkingMenuUIController : OrvaneComponent<Network
         startHost_button.Clicked.AddLasting(() => Dispatch(ACTIONS.NETWORK_HOST_START));
         stopHost_button.Clicked.AddLasting(() => Dispatch(ACTIONS.NETWORK_HOST_STOP));
         stopClient_button.Clicked.AddLasting(() => Dispatch(ACTIONS.NETWORK_CLIENT_EXIT));
+        // In a low window the list scrolls rather than that its letters are too small to read.
+        NarrowWindow.Follow(Object, () => PanelRect.Size = PanelRect.Size with { Y = MathF.Min(NetworkingMenu.Height, Object.Get<Canvas>()!.Size.Y - 2 * NetworkingMenu.Margin) });
     }
 
     protected override void OnFrame()

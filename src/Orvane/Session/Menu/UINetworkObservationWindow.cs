@@ -45,7 +45,7 @@ public sealed partial class UINetworkObservationWindow : OrvaneComponent<UINetwo
             Outline(Color.White, FrameWidth, Theme.PanelRadius).Fill(new Padding(-FrameWidth, -FrameWidth, -FrameWidth, -FrameWidth)).Out(out RoundedImage frame),
             name,
             IconButton("close", ButtonLook.OnField).Named("ExitButton").Pin(Side.TopRight, 12, 12, 56, 56).With(new EscapePresses()).Out(out Button exit));
-        return new SceneObject("NetworkObservationWindow", new Canvas { Order = ScreenOrder.Menus + 1 }, new UINetworkObservationWindow
+        return new SceneObject("NetworkObservationWindow", new Canvas { Order = ScreenOrder.Menus + 1, Room = new(780, 720) }, new UINetworkObservationWindow
         {
             exitButton = exit,
             coloredIndicator = face,
