@@ -1,14 +1,23 @@
+using System.Numerics;
 using Engine;
 using Engine.Desktop;
 using Engine.Paint;
 using Engine.Rendering;
+using Engine.Testing;
+using Engine.Ui;
 using Headset;
 
 namespace Gallery;
 
-/// <summary>Shows a page to somebody who wears a headset. Without one a script says how they move, and each "picture" line in it writes what both eyes see.</summary>
+/// <summary>
+/// Shows a page to somebody who wears a headset. A script says how a pretended one moves: each "picture" line in it writes what both eyes
+/// see, and each "press" line points at a control and pulls the trigger.
+/// </summary>
 static class HeadsetRun
 {
+    /// <summary>Seconds from aiming to pulling the trigger, and to letting go.</summary>
+    const double Pull = 0.15, Release = 0.3;
+
     public static void Show(Options options)
     {
         using World world = Shots.Open(options, new CountedTime());
@@ -25,7 +34,26 @@ static class HeadsetRun
         var headset = new PretendedHeadset(script);
         headset.Seen += (file, picture) => File.WriteAllBytes(file, new ImageCodec().EncodePng(ToImage(picture)));
         using var shown = new OffscreenHeadset(world, headset.Connect());
-        while (script.Pictures.Count > 0 && !shown.IsOver) shown.Next();
+        while (script.Pictures.Count > 0 && !shown.IsOver)
+        {
+            shown.Next();
+            if (script.Presses is [var (second, control), ..] && second <= headset.Seconds)
+            {
+                script.Presses.RemoveAt(0);
+                Press(world, script, headset.Seconds, control);
+            }
+        }
+    }
+
+    static void Press(World world, Script script, double now, string control)
+    {
+        SceneObject target = new Hand(world).Find(control);
+        if (target.Get<UiRect>() is { } rect) target.Parent?.GetAbove<ScrollView>()?.Reveal(rect);
+        Vector3 turn = Angles.ToEuler(Pointing.Aim(world, target, world.Input.Headset.RightHand.AimPosition));
+        float[] place = script.Find("right", now);
+        foreach (double second in new[] { now, now + Release }) script.Set(second, "right", place[0], place[1], place[2], turn.Y, -turn.X, 0);
+        script.Set(now + Pull, "right/trigger/value", 1);
+        script.Set(now + Release, "right/trigger/value", 0);
     }
 
     /// <summary>A page that is not made for headsets shows its camera's place.</summary>

@@ -6,6 +6,7 @@ namespace Headset;
 /// <summary>
 /// What the user does, a line for each moment: "seconds thing numbers". A place has six: metres to the right, up and ahead, then degrees to the right,
 /// up and tilted to the right. Places move evenly between two lines; everything else jumps. "#" begins a remark.
+/// "picture FILE" keeps what both eyes see, and "press CONTROL" is for a program that knows where the control is.
 /// </summary>
 public sealed class Script
 {
@@ -27,6 +28,18 @@ public sealed class Script
 
     /// <summary>The names of pictures to write, with their seconds.</summary>
     public List<(double Second, string File)> Pictures { get; } = [];
+
+    /// <summary>What is to be pressed, with its seconds.</summary>
+    public List<(double Second, string Control)> Presses { get; } = [];
+
+    /// <summary>What a thing does from a moment on, up to the next one that is known.</summary>
+    public void Set(double second, string thing, params float[] numbers)
+    {
+        if (!moments.TryGetValue(thing, out var all)) moments.Add(thing, all = []);
+        all.RemoveAll(each => each.Second == second);
+        all.Add((second, numbers));
+        all.Sort(static (a, b) => a.Second.CompareTo(b.Second));
+    }
 
     public float[] Find(string thing, double second)
     {
@@ -59,19 +72,16 @@ public sealed class Script
             string[] words = line.Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
             if (words.Length == 0) continue;
             if (words.Length < 2 || !TryRead(words[0], out float second)) throw new FormatException($"\"{line}\" does not begin with seconds and a thing.");
-            if (words[1] == "picture")
+            if (words is [_, "picture" or "press", _, ..])
             {
-                Pictures.Add((second, words[2]));
+                (words[1] == "picture" ? Pictures : Presses).Add((second, string.Join(' ', words[2..])));
                 continue;
             }
 
             var numbers = new float[words.Length - 2];
             for (int i = 0; i < numbers.Length; i++)
                 if (!TryRead(words[i + 2], out numbers[i])) throw new FormatException($"\"{words[i + 2]}\" in \"{line}\" is no number.");
-            if (!moments.TryGetValue(words[1], out var all)) moments.Add(words[1], all = []);
-            all.RemoveAll(each => each.Second == second);
-            all.Add((second, numbers));
-            all.Sort(static (a, b) => a.Second.CompareTo(b.Second));
+            Set(second, words[1], numbers);
         }
     }
 

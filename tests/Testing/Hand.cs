@@ -13,7 +13,7 @@ public sealed class Hand(World world)
     /// <summary>In pixels a frame: nobody waits for the last bit of a glide.</summary>
     const float Stillness = 0.5f;
 
-    /// <summary>What has this name, or else the control that says this; what is shown goes before what is hidden.</summary>
+    /// <summary>What has this name, or else the control that says this; what is hidden comes last.</summary>
     public SceneObject Find(string what) => Look(what) ?? throw new ArgumentException($"There is no \"{what}\".");
 
     public bool Sees(string what) => Look(what)?.IsActive == true;
@@ -111,10 +111,11 @@ public sealed class Hand(World world)
     public static Vector2 MiddleOf(SceneObject target) => target.Get<UiRect>()!.PixelArea.Center;
 
     SceneObject? Look(string what) =>
-        world.Scenes.Objects().Where(each => each.Name == what).MaxBy(each => each.IsActive)
+        world.Scenes.Objects(alsoInactive: false).FirstOrDefault(each => each.Name == what)
         ?? world.Scenes.Objects(alsoInactive: false).Select(each => each.Get<Label>())
-            .Where(label => label?.Text.Contains(what, StringComparison.Ordinal) == true && label.Object.GetAbove<Control>() != null)
-            .MinBy(label => label!.Text.Length)?.Object.GetAbove<Control>()!.Object;
+            .Where(label => label?.Text.Replace('\n', ' ').Contains(what, StringComparison.Ordinal) == true && label.Object.GetAbove<Control>() != null)
+            .MinBy(label => label!.Text.Length)?.Object.GetAbove<Control>()!.Object
+        ?? world.Scenes.Objects().FirstOrDefault(each => each.Name == what);
 
     Vector2 Reach(SceneObject target) => Aim(target) switch
     {

@@ -5,9 +5,9 @@ public static class Routes
 {
     public static readonly Route Empty = new("Empty", () => []);
     public static readonly Route VrMainMenu = new("VRMainMenu", () => [VRMainMenu.Element]);
-    public static readonly Route VrControls = new("VRControls", () => []);
+    public static readonly Route VrControls = new("VRControls", () => [VRControlsView.Element]);
     public static readonly Route Quiz = new("Play/Quiz", () => [QuestionsUIController.Element]);
-    public static readonly Route QuizVr = new("Play/Quiz/VR", () => []);
+    public static readonly Route QuizVr = new("Play/Quiz/VR", () => [QuestionsUIController.Element, VRQuizMenu.Element]);
 
     public static class Networking
     {
@@ -20,6 +20,6 @@ public static class Routes
     public static class Practice
     {
         public static readonly Route Playing = new("Practice/Playing", () => [PracticeModeUIController.Element]);
-        public static readonly Route PlayingVr = new("Practice/Playing/VR", () => []);
+        public static readonly Route PlayingVr = new("Practice/Playing/VR", () => [VRPracticeMenu.Element, PracticeModeUIController.Element]);
     }
 }

@@ -43,9 +43,10 @@ public static class PlayerInputReducer
             case ACTIONS.PRACTICE_MODE_INITIALIZED:
                 next.Edit.ActionFacing = Vector3.Zero;
                 break;
-            case ACTIONS.VR_HMD_MOVE:
+            case ACTIONS.VR_HMD_MOVE when isFirstPerson:
                 var devices = action.Get<IReadOnlyDictionary<HardwareState.VR_DEVICE, (Vector3 Position, Vector3 Rotation)>>();
-                if (devices.TryGetValue(HardwareState.VR_DEVICE.HMD, out var head)) next.Edit.ActionFacing = Angles.FromHeading(head.Rotation.Y);
+                if (devices.TryGetValue(HardwareState.VR_DEVICE.HMD, out var head))
+                    next.Edit.ActionFacing = Angles.FromHeading(camera.UserInputRotationOffset.Y + head.Rotation.Y);
                 break;
         }
 

@@ -139,5 +139,6 @@ public sealed partial class PlayerPerformanceTracker : OrvaneComponent<PlayerPer
     {
         yield return Wait.Seconds(seconds);
         Dispatch(ACTIONS.PRACTICE_MODE_GRADE_OPEN, run);
+        if (VRManager.UsingVR()) Dispatch(ACTIONS.VR_MENU_SET_VISIBILITY, true);
     }
 }

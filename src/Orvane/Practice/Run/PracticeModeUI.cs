@@ -19,13 +19,16 @@ static class PracticeModeUI
     {
         SceneObject stick = Outline(Theme.Guide, LineWidth, 98).Named("JoystickOutline").Pin(Side.BottomLeft, 37, 37, 196, 196);
         SceneObject keys = Outline(Theme.Guide, LineWidth, Theme.ControlRadius + Air).Named("KeysOutline").Pin(Side.BottomLeft, 20 - Air, 36 - Air, 190 + 2 * Air, 124 + 2 * Air);
-        SceneObject start = Box(stick, keys, Pill(Theme.Glass, Theme.Low).Pin(Side.Bottom, 0, HintAt, HintWidth, HintHeight)
-            .Holding(Text("Move to start", Theme.Heading with { Align = TextAlign.Center }).Fill())).Named("PracticeModeStartMenu").Fill();
-        SceneObject grades = GradeResults(out PracticeModeUIController controller, start, stick, keys);
-        return new SceneObject(nameof(PracticeModeUI), new Canvas { Order = ScreenOrder.Menus }, controller).Holding(start.Off(), grades.Off());
+        SceneObject start = Box(stick, keys, StartHint("Move to start")).Named("PracticeModeStartMenu").Fill();
+        SceneObject startInHeadset = StartHint("Push the left stick to start").Named("VRStartHint");
+        SceneObject grades = GradeResults(out PracticeModeUIController controller, start, startInHeadset, stick, keys);
+        return new SceneObject(nameof(PracticeModeUI), new Canvas { Order = ScreenOrder.Menus }, controller).Holding(start.Off(), startInHeadset.Off(), grades.Off());
     }
 
-    static SceneObject GradeResults(out PracticeModeUIController controller, SceneObject start, SceneObject stick, SceneObject keys)
+    static SceneObject StartHint(string text) => Pill(Theme.Glass, Theme.Low).Pin(Side.Bottom, 0, HintAt, HintWidth, HintHeight)
+        .Holding(Text(text, Theme.Heading with { Align = TextAlign.Center }).Fill());
+
+    static SceneObject GradeResults(out PracticeModeUIController controller, SceneObject start, SceneObject startInHeadset, SceneObject stick, SceneObject keys)
     {
         SceneObject rows = Column(10).Named("Rows").Fitted();
         SceneObject newOption = Button("New Option", ButtonLook.Secondary, "option").Sends(ACTIONS.PRACTICE_MODE_GRADE_NEW_OPTION);
@@ -44,6 +47,7 @@ static class PracticeModeUI
         {
             ControlGradedResultsUI = results,
             PracticeModeStartMenu = start,
+            VRStartHint = startInHeadset,
             JoystickOutline = stick,
             KeysOutline = keys,
             PlayNameText = playName,

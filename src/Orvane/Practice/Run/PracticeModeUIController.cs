@@ -19,6 +19,9 @@ public sealed partial class PracticeModeUIController : OrvaneComponent<PracticeM
 
     public required SceneObject PracticeModeStartMenu { get; init; }
 
+    /// <summary>Who wears a headset sees no controls, and is told which one to use.</summary>
+    public required SceneObject VRStartHint { get; init; }
+
     /// <summary>Round the controls that start the run.</summary>
     public required SceneObject JoystickOutline { get; init; }
     public required SceneObject KeysOutline { get; init; }
@@ -40,8 +43,9 @@ public sealed partial class PracticeModeUIController : OrvaneComponent<PracticeM
 
     protected override IReadOnlyList<Element> Render()
     {
-        bool hasHint = props.PracticeUIState.PracticeModeStartButtonVisibility.IsVisible() && !props.VRState.UsingVR;
-        PracticeModeStartMenu.SetActive(hasHint);
+        bool hasHint = props.PracticeUIState.PracticeModeStartButtonVisibility.IsVisible();
+        PracticeModeStartMenu.SetActive(hasHint && !props.VRState.UsingVR);
+        VRStartHint.SetActive(hasHint && props.VRState.UsingVR);
         var chosen = (CONTROL_TYPES)props.SettingsState.GetSetting<int>(SETTINGS.RADIO_INPUT_CONTROLS);
         bool hasKeys = (chosen == CONTROL_TYPES.DEFAULT ? SettingsState.DefaultInputControls : chosen) == CONTROL_TYPES.KEYS;
         KeysOutline.SetActive(hasKeys);

@@ -41,7 +41,7 @@ public sealed partial class PracticeModeSetupUIController : OrvaneComponent<Prac
     public required Label ActionButtonDescriptionText { get; init; }
 
     static bool IsShown(in Props props) =>
-        props.ActiveModeState.ActiveMode == ACTIVE_MODES.PRACTICE_MODE_SETUP && props.PracticeSetupUIState.PracticeModeSetupMenuVisibile && !props.VRState.UsingVR;
+        props.ActiveModeState.ActiveMode == ACTIVE_MODES.PRACTICE_MODE_SETUP && props.PracticeSetupUIState.PracticeModeSetupMenuVisibile;
 
     protected override void DidAwake()
     {

@@ -21,10 +21,10 @@ public sealed partial class IconButton : OrvaneComponent<IconButton.Props>
     static string TemplatePath(Props props) => props.Data.Large ? "LargeIconButton" : "SmallIconButton";
 
     [Template("LargeIconButton")]
-    internal static SceneObject Large() => Build(160, 64, Theme.Control);
+    internal static SceneObject Large() => Build(216, 196, 56, Theme.Control with { Size = 20, LineHeight = 26 });
 
     [Template("SmallIconButton")]
-    internal static SceneObject Small() => Build(100, 40, Theme.Compact);
+    internal static SceneObject Small() => Build(159, 98, 28, Theme.Compact);
 
     protected override IReadOnlyList<Element> Render()
     {
@@ -40,7 +40,8 @@ public sealed partial class IconButton : OrvaneComponent<IconButton.Props>
 
     protected override void Unmount() => Object.Destroy();
 
-    static SceneObject Build(float size, float icon, TextStyle caption) => Pressable(ButtonLook.Secondary).Sized(size, size).Holding(
-        Icon("tools").Pin(Side.Center, 0, -size / 8, icon, icon),
-        Text("", caption with { Align = TextAlign.Center, Wraps = true, MaxLines = 2 }).Pin(Side.Bottom, 0, 8, size - 16, size * 0.3f));
+    static SceneObject Build(float width, float height, float icon, TextStyle caption) => Pressable(ButtonLook.Secondary).Sized(width, height).Holding(
+        Icon("tools").Pin(Side.Center, 0, height * -0.14f, icon, icon),
+        Text("", caption with { Align = TextAlign.Center, Wraps = true, MaxLines = 2 }).Set<Label>(label => label.Vertical = TextVertical.Top)
+            .Pin(Side.Bottom, 0, 0, width - 16, height * 0.4f));
 }
