@@ -55,7 +55,7 @@ public sealed unsafe class DesktopWindow(World world, WindowOptions options)
             isClosing = true;
         };
         if (options.Recorder is { } recorder) show.Drawn += (width, height) => recorder.Take(context.GL, width, height);
-        using HeadsetShow? headset = options.UsesHeadset ? new HeadsetShow(world, context, show) : null;
+        using var headset = new WornHeadset(world, context, show, options);
         if (play != null)
         {
             show.Accompany(input.Collect);
@@ -63,11 +63,10 @@ public sealed unsafe class DesktopWindow(World world, WindowOptions options)
             isClosing = true;
         }
 
-        while (!isClosing && headset is not { IsOver: true })
+        while (!isClosing && !headset.IsOver)
         {
             input.Collect();
-            if (headset == null) show.Next();
-            else headset.Next();
+            if (!headset.TryNext()) show.Next();
         }
 
         place.Remember();

@@ -70,7 +70,6 @@ static class Computer
         DeviceName = Environment.MachineName,
         DeviceId = OwnId(data),
         IsDevelopment = options.IsDevelopment,
-        HasHeadset = options.UsesHeadset,
     };
 
     /// <summary>A random name for this installation: nothing about the computer or its user can be read from it.</summary>

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 using Engine.Desktop;
-using Engine.Desktop.Headsets;
 using Engine.Desktop.Recording;
 using Engine.Paint;
 using Engine.Rendering;
@@ -47,7 +46,7 @@ try
     Run();
     return 0;
 }
-catch (Exception problem) when (problem is NoGraphicsException or NoHeadsetException)
+catch (NoGraphicsException problem)
 {
     Complain(problem.Message);
     return 1;
@@ -62,6 +61,7 @@ catch (Exception problem)
 void Run()
 {
     using var world = new World(outside);
+    world.Input.UsesHeadset = options.UsesHeadset;
     Paintbox paintbox = Paintbox.Install(world);
     using (world.Enter())
     {
@@ -75,7 +75,7 @@ void Run()
     {
         Title = outside.Device.ProductName,
         Icon = logo,
-        UsesHeadset = options.UsesHeadset,
+        HeadsetLost = Console.Error.WriteLine,
         Recorder = outside.Recorder as WindowRecorder,
     });
     if (options.Picture == null) window.Run();

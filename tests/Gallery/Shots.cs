@@ -25,10 +25,11 @@ public static class Shots
         {
             Time = time,
             Log = log,
-            Device = new DeviceFacts { ProductName = brand.ProductNameFor(Configurator.BuiltForSport), HasHeadset = options.Verb == "headset" },
+            Device = new DeviceFacts { ProductName = brand.ProductNameFor(Configurator.BuiltForSport) },
             Assets = assets,
             Web = Page.Find(options.Page).Web,
         });
+        world.Input.UsesHeadset = options.Verb == "headset";
         world.Screen.Resize(new Vector2(options.Width, options.Height), options.Density);
         Paintbox.Install(world);
         brand.PutOn(world);

@@ -57,12 +57,13 @@ sealed unsafe class HeadsetSession : IDisposable
     public long Period { get; private set; }
 
     /// <summary>Follows what the headset says about itself.</summary>
+    /// <exception cref="NoHeadsetException">It is gone: its battery, its cable, or the program behind it.</exception>
     public void Listen()
     {
         var happened = new XrEvent { Type = XrType.EventDataBuffer };
         while (xr.Call.PollEvent(xr.Instance, &happened) == 0)
         {
-            if (happened.Type == XrType.InstanceLossPending) IsOver = true;
+            if (happened.Type == XrType.InstanceLossPending) throw Gone;
             else if (happened.Type == XrType.SessionStateChanged) Follow(((XrSessionStateChanged*)&happened)->State);
             happened = new XrEvent { Type = XrType.EventDataBuffer };
         }
@@ -150,12 +151,15 @@ sealed unsafe class HeadsetSession : IDisposable
             IsRunning = false;
             OpenXr.Check(xr.Call.EndSession(session));
         }
-        else if (state is XrSessionState.Exiting or XrSessionState.LossPending)
+        else if (state == XrSessionState.LossPending) throw Gone;
+        else if (state == XrSessionState.Exiting)
         {
             IsRunning = false;
             IsOver = true;
         }
     }
+
+    static NoHeadsetException Gone => new("The headset was switched off or lost its connection.");
 
     ulong RoomOf(HeadOrigin origin) => origin == HeadOrigin.Floor ? fromFloor : fromHead;
 

@@ -65,10 +65,12 @@ sealed class HeadsetShow : IDisposable
         isSeen &= Origin != HeadOrigin.None;
         session.Show(Origin, isSeen ? Draw : null);
         if (isSeen) Note(Stopwatch.GetElapsedTime(start));
+        else flat.ShowMirrored();
     }
 
     public void Dispose()
     {
+        context.WaitsForScreen = !context.IsSoftware;
         session.Dispose();
         xr.Dispose();
     }
@@ -111,6 +113,7 @@ sealed class HeadsetShow : IDisposable
         context.GL.BindFramebuffer(FramebufferTarget.ReadFramebuffer, eye.Buffer);
         context.GL.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
         context.GL.BlitFramebuffer(0, bottom, eye.Width, bottom + part, 0, 0, width, height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
+        context.GL.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         flat.ShowMirrored();
     }
 }

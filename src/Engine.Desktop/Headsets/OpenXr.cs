@@ -49,7 +49,7 @@ sealed unsafe class OpenXr : IDisposable
 
     public static void Check(int result, [global::System.Runtime.CompilerServices.CallerArgumentExpression(nameof(result))] string call = "")
     {
-        if (result < 0) throw new NoHeadsetException($"The headset answers with error {result} ({call.Split('(')[0]}).");
+        if (result < 0) throw new NoHeadsetException($"The headset stopped working (error {result} in {call.Split('(')[0].Split('.')[^1]}).");
     }
 
     public ulong Path(string text)

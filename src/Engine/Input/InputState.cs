@@ -62,6 +62,15 @@ public sealed class InputState
 
     public HeadsetState Headset { get; set; }
 
+    /// <summary>The user sees the scene through a headset, or is about to.</summary>
+    public bool UsesHeadset { get; set; }
+
+    /// <summary>Why they no longer do, in a sentence for them.</summary>
+    public string? HeadsetProblem { get; private set; }
+
+    /// <summary>There is none, or it is gone in the middle: from now on the window is all.</summary>
+    public void LoseHeadset(string problem) => (UsesHeadset, Headset, HeadsetProblem) = (false, default, problem);
+
     /// <summary>Where the mouse was last seen.</summary>
     public Vector2 Mouse { get; private set; }
 

@@ -40,9 +40,6 @@ public sealed record DeviceFacts
     public string DeviceName { get; init; } = "Test device";
     public string DeviceId { get; init; } = "test";
 
-    /// <summary>The user wears a headset for as long as the program runs.</summary>
-    public bool HasHeadset { get; init; }
-
     /// <summary>A development run logs more and lets start-up be overridden.</summary>
     public bool IsDevelopment { get; init; }
 }

@@ -9,7 +9,8 @@ public static class PlaylistsPanelReducer
         PlaylistsPanelState old, ConfigState newConfig, ConfigState oldConfig, PlaybookUIState newPlaybook, PlaybookUIState oldPlaybook,
         SettingsState newSettings, SettingsState oldSettings, ActiveModeState newActiveMode, VRState newVr)
     {
-        bool isSame = !newConfig.Dirty && !oldConfig.Dirty && !newSettings.Dirty && !oldSettings.Dirty;
+        bool hasWatch = old.CurrentDisplayedPlays.FirstOrDefault() == PlaylistsPanelState.WatchButtonIdentifier;
+        bool isSame = hasWatch == newVr.UsingVR && !newConfig.Dirty && !oldConfig.Dirty && !newSettings.Dirty && !oldSettings.Dirty;
         if (isSame && newPlaybook.ActivePlaylistID == oldPlaybook.ActivePlaylistID) return old;
 
         PlaylistsPanelState next = new Draft<PlaylistsPanelState>(old).Edit;

@@ -7,6 +7,8 @@ public sealed class RouteMiddleware : OrvaneMiddleware
     {
         if (action.Action == ACTIONS.SET_MODE)
             dispatch(new OrvaneAction(ACTIONS.GO_TO_ROUTE, DefaultRoute(action.Get<ACTIVE_MODES>(), state.VRState.UsingVR)));
+        else if (action.Action == ACTIONS.VR_SET_ACTIVE && action.Get<bool>() != state.VRState.UsingVR)
+            dispatch(new OrvaneAction(ACTIONS.GO_TO_ROUTE, DefaultRoute(state.ActiveModeState.ActiveMode, action.Get<bool>())));
         return action;
     }
 

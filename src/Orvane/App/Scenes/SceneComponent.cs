@@ -25,6 +25,7 @@ public sealed partial class SceneComponent : OrvaneComponent<SceneComponent.Prop
     protected override IReadOnlyList<Element> Render()
     {
         if (props.SceneState.ActiveScene != oldProps.SceneState.ActiveScene) Switch();
+        else if (!props.VRState.UsingVR && !isSwitching) Unload(SceneState.VRSceneName);
         return NoChildren;
     }
 
@@ -49,6 +50,7 @@ public sealed partial class SceneComponent : OrvaneComponent<SceneComponent.Prop
         finally
         {
             isSwitching = false;
+            if (!props.VRState.UsingVR) Unload(SceneState.VRSceneName);
         }
     }
 

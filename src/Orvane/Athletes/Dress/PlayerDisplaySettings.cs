@@ -42,7 +42,9 @@ public readonly record struct PlayerDisplaySettings
         bool hasRoute = practiceModeState.GetPathDrawingVisibility();
         ActivePlayState.OverlaysVisibilities overlays = playState.OverlaysSettings;
 
-        bool isSeenFromInside = isSelected && ((isPlay && view == CAMERA_VIEWS.FIRST) || (isPractice && view == CAMERA_VIEWS.PRACTICE_FIRST));
+        // In practice that is the user's own player, and the ghost that begins in the same place.
+        bool isSeenFromInside = isPlay ? isSelected && view == CAMERA_VIEWS.FIRST
+            : isPractice && view == CAMERA_VIEWS.PRACTICE_FIRST && (isSelected || isControlled);
         bool isFlat = isPlay && view == CAMERA_VIEWS.TWO_D;
         bool isWhiteboard = isPlay && modeState.PlayMode == PLAY_MODE_VIEWS.WHITEBOARD;
         bool hasOverlays = isPractice || overlays.ShowOverlays;

@@ -13,6 +13,7 @@ public static class CameraReducer
         SettingsState settings, PlayDrawerUIState playDrawer, WorldObjectsState worldObjects, HardwareState hardware)
     {
         if (action.Action is ACTIONS.GAME_REFRESH_STORE or ACTIONS.ERROR_POST_ERROR) return CameraState.New(vr.UsingVR);
+        if (action.Action == ACTIONS.VR_SET_ACTIVE && action.Get<bool>() != vr.UsingVR) return NewFor(action.Get<bool>(), activeMode.ActiveMode);
 
         var next = new Draft<CameraState>(old);
         CAMERA_VIEWS freeView = vr.UsingVR ? CAMERA_VIEWS.VR : CAMERA_VIEWS.FREE;
@@ -116,6 +117,14 @@ public static class CameraReducer
         }
 
         bool IsChosen(SETTINGS preset) => settings.GetSetting<int>(preset) != (int)SettingsState.DefaultSettingsBySETTING[preset];
+    }
+
+    /// <summary>Who loses the headset in the middle of a run goes on with it.</summary>
+    static CameraState NewFor(bool usingVR, ACTIVE_MODES mode)
+    {
+        CameraState camera = CameraState.New(usingVR);
+        if (mode is ACTIVE_MODES.PRACTICE_MODE or ACTIVE_MODES.PRACTICE_MODE_SETUP) camera.CameraView = camera.LastPracticeCameraView;
+        return camera;
     }
 
     static CAMERA_SPEED SpeedInto(CAMERA_VIEWS view, ACTIVE_MODES mode) => view switch

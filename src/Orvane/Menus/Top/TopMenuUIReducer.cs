@@ -11,7 +11,7 @@ public static class TopMenuUIReducer
         PlaybookUIState newPlaybook, TimeState newTime, TimeState oldTime, VRState newVr)
     {
         var next = new Draft<TopMenuUIState>(old);
-        if (newActiveMode.Dirty || newActivePlay.Dirty || newPlayDrawer.Dirty)
+        if (newActiveMode.Dirty || newActivePlay.Dirty || newPlayDrawer.Dirty || newVr.Dirty)
             SetGroups(next.Edit, newActiveMode, newActivePlay.ShowQuestions, newPlayDrawer.PlayDrawerActive, newVr.UsingVR);
 
         if (newActivePlay.ShowQuestions != oldActivePlay.ShowQuestions || newTime.PlayComplete != oldTime.PlayComplete)

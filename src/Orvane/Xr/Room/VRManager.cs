@@ -24,8 +24,7 @@ public sealed partial class VRManager : OrvaneComponent<VRManager.Props>
         public VRMenuUIState VrUIState;
     }
 
-    /// <summary>Decided when the program starts.</summary>
-    public static bool UsingVR() => Engine.World.Current.Outside.Device.HasHeadset;
+    public static bool UsingVR() => Engine.World.Current.Input.UsesHeadset;
 
     [SceneContent(SceneState.VRSceneName)]
     public static SceneObject InVR() =>

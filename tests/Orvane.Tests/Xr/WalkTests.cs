@@ -1,0 +1,73 @@
+using System.Numerics;
+using Engine;
+using STAGE = Orvane.QuestionsUIState.QUESTION_STAGE;
+
+namespace Orvane.Tests;
+
+/// <summary>What an athlete does with a headset on, by nothing but their hands.</summary>
+public sealed class WalkTests : Room
+{
+    [Theory]
+    [InlineData(SPORTS.ULTIMATE)]
+    [InlineData(SPORTS.BASKETBALL)]
+    [InlineData(SPORTS.SOCCER)]
+    public void A_play_is_watched_a_role_practised_and_a_question_answered(SPORTS sport)
+    {
+        Enter(sport);
+        if (!state.GameSpeedState.Paused) Press("PlayPauseButtonContainer");
+        Press("PlayPauseButtonContainer");
+        Assert.False(state.GameSpeedState.Paused);
+
+        Press("Practice Play");
+        Assert.Equal((ACTIVE_MODES.PRACTICE_MODE_SETUP, CAMERA_VIEWS.PRACTICE_FIRST), (state.ActiveModeState.ActiveMode, state.CameraState.CameraView));
+        Press("GO");
+        StepUntil(() => state.PracticeModeState.PracticeModeSubState == PRACTICE_MODE_SUB_STATE.WAITING_TO_MOVE);
+        Run();
+        StepUntil(() => state.UIState.PracticeModeUIState.GradeMenuVisibility.IsVisible());
+        Assert.True(state.UIState.VRMenuState.Visibility.IsVisible());
+        Press(hand.Find("GradeResults").Find("ExitButton")!);
+        Assert.Equal(ACTIVE_MODES.PLAY_MODE, state.ActiveModeState.ActiveMode);
+
+        Press("Quiz Playlist");
+        Press("PlayPauseButtonContainer");
+        StepUntil(() => state.UIState.QuestionsUIState.Stage == STAGE.SHOW_PROMPT);
+        Answer(state.UIState.QuestionsUIState.CurrentQuestion!.Question);
+        Press("Submit");
+        Assert.Equal(STAGE.SHOW_ANSWER, state.UIState.QuestionsUIState.Stage);
+        Assert.DoesNotContain(log, entry => entry.Kind >= LogKind.Error);
+    }
+
+    /// <summary>The user looks to the left and walks that way, then changes hands and buttons.</summary>
+    void Run()
+    {
+        head = head with { Rotation = Angles.FromEuler(0, -90, 0) };
+        Steps(0.1f);
+        Transform player = state.ControlledPlayersState.CurrentFocusedPlayer!.Transform;
+        Vector3 start = player.Position, ahead = Find("OrvaneVrRig").Transform.DirectionToWorld(-Vector3.UnitX);
+        left = left with { Stick = new Vector2(0, 1) };
+        Steps(1);
+        Assert.Equal(PRACTICE_MODE_SUB_STATE.PLAYING, state.PracticeModeState.PracticeModeSubState);
+        Assert.False(state.UIState.VRMenuState.Visibility.IsVisible());
+        Assert.True(Vector3.Dot(Vector3.Normalize(player.Position - start), ahead) > 0.99f);
+
+        // Two buttons that mean the same are one.
+        right = right with { Primary = true };
+        Steps(0.1f);
+        right = right with { Primary = false, Secondary = true };
+        Steps(0.1f);
+        Assert.True(state.PlayerInputState.SprintIsPressed);
+        (left, right) = (left with { Stick = Vector2.Zero }, right with { Secondary = false });
+        Steps(0.1f);
+        Assert.Equal((false, Vector3.Zero), (state.PlayerInputState.SprintIsPressed, state.PlayerInputState.PlayerMoveBy));
+    }
+
+    void Answer(QuestionData question)
+    {
+        foreach (Choice choice in question.Choices.Where(static choice => choice.IsCorrect))
+        {
+            if (choice is PlayerChoice players)
+                foreach (string id in players.PlayerIDs) Press(state.WorldObjectsState.PlayerTransformForId[id]!.Object);
+            else Press(choice.ToString()!);
+        }
+    }
+}
