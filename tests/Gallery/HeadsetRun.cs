@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Engine.Desktop;
+using Engine.Desktop.Headsets;
 using Engine.Paint;
 using Engine.Rendering;
 using Engine.Testing;
@@ -10,8 +11,8 @@ using Headset;
 namespace Gallery;
 
 /// <summary>
-/// Shows a page to somebody who wears a headset. A script says how a pretended one moves: each "picture" line in it writes what both eyes
-/// see, and each "press" line points at a control and pulls the trigger.
+/// Shows a page to somebody who wears a headset. Who has none moves a pretended one by mouse and keys, or by a script: each "picture" line in
+/// it writes what both eyes see, and each "press" line points at a control and pulls the trigger.
 /// </summary>
 static class HeadsetRun
 {
@@ -25,8 +26,7 @@ static class HeadsetRun
         PutOn(world);
         if (options.File.Length == 0)
         {
-            using var own = new OffscreenHeadset(world);
-            while (!own.IsOver) own.Next();
+            ShowInWindow(world, options);
             return;
         }
 
@@ -43,6 +43,20 @@ static class HeadsetRun
                 Press(world, script, headset.Seconds, control);
             }
         }
+    }
+
+    static void ShowInWindow(World world, Options options)
+    {
+        var window = new WindowOptions { Title = options.Page, Width = options.Width, Height = options.Height, HeadsetLost = Console.Error.WriteLine };
+        if (SystemHeadset.FindProblem() is { } problem)
+        {
+            Console.WriteLine($"{problem} A pretended one takes its place.\n\n{HeadsetByHand.Help}");
+            var script = new Script();
+            world.Frames.On(FramePhase.Events, new HeadsetByHand(world, script).Move);
+            window = window with { Headset = new PretendedHeadset(script) { KeepsTime = true }.Connect() };
+        }
+
+        new DesktopWindow(world, window).Run();
     }
 
     static void Press(World world, Script script, double now, string control)

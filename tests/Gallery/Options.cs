@@ -25,7 +25,7 @@ public sealed record Options
         gallery list                                               their names
         gallery shot PAGE FILE.png [--at SECONDS] [--size 1280x720] [--density 2] [--quality 0..5] [--brand wrenholt]
         gallery film PAGE FILE.png --seconds N [--step 0.5] [--size 480x270]   a sheet of moments
-        gallery headset PAGE [SCRIPT.txt]                          on the system's headset, or on a pretended one whose user moves by the script
+        gallery headset PAGE [SCRIPT.txt]                          in the system's headset, or in a pretended one: by mouse and keys, or by the script
         gallery time PAGE [--seconds N] [--quality 0..5]           what a page costs
         gallery visit [all]                                        opens a page of each family, or every page, and says which fail
         gallery compare [PAGE]                                     holds pages beside their kept pictures; differences go to artifacts/pictures

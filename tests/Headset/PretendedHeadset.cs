@@ -126,6 +126,14 @@ public sealed partial class PretendedHeadset(Script script)
         ? new XrFieldOfView { Left = -0.93f, Right = 0.77f, Up = 0.8f, Down = -0.86f }
         : new XrFieldOfView { Left = -0.77f, Right = 0.93f, Up = 0.8f, Down = -0.86f };
 
+    /// <summary>The way in which the left eye sees a point of its picture, from (0, 0) in the lower-left corner to (1, 1): to the right, up, ahead.</summary>
+    public static Vector3 Sight(Vector2 point)
+    {
+        XrFieldOfView seen = FieldOfView(0);
+        return new Vector3(
+            float.Lerp(MathF.Tan(seen.Left), MathF.Tan(seen.Right), point.X), float.Lerp(MathF.Tan(seen.Down), MathF.Tan(seen.Up), point.Y), 1);
+    }
+
     internal XrPose Eye(int eye, Space room, long time)
     {
         XrPose head = Locate(new Space("head", default), room, time);

@@ -195,7 +195,10 @@ sealed class FieldPainter
             ScreenVisual => Screens,
             _ => textures.White,
         });
+        bool isOnTop = ribbon.Visual is ScreenVisual { IsOnTop: true };
+        if (isOnTop) gl.Disable(EnableCap.DepthTest);
         ribbons.Draw(ribbon.First, ribbon.Count);
+        if (isOnTop) gl.Enable(EnableCap.DepthTest);
     }
 
     void SendFrame(in FrameValues values)

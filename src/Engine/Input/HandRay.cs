@@ -14,12 +14,12 @@ public sealed class HandRay(bool isLeft) : Component
 
     /// <summary>Notches of a wheel for each second that the stick is pushed.</summary>
     const float ScrollSpeed = 11;
-    static readonly Vector2 Nowhere = new(-1);
+    static readonly Vector2 Nowhere = new(-1e4f);
 
     bool isDown;
 
-    /// <summary>The metres to the screen that it points at, if any.</summary>
-    public float? Distance { get; private set; }
+    /// <summary>The surface with the program's screens that it points at, if any.</summary>
+    public ScreenVisual? Screen { get; private set; }
 
     /// <summary>The metres to what it points at, a control or a thing in the scene; clear parts of the screen are none.</summary>
     public float? Reach { get; private set; }
@@ -34,14 +34,18 @@ public sealed class HandRay(bool isLeft) : Component
         TrackedDevice hand = Hand;
         if (hand.IsPresent) Transform.SetLocal(hand.AimPosition, hand.AimRotation);
         var ray = new Ray(Transform.Position, Transform.Forward);
-        (Distance, Pixel) = hand.IsPresent && Nearest(ray) is var (distance, pixel) ? (distance, pixel) : ((float?)null, Nowhere);
-        PointerHit? hit = hand.IsPresent ? World.Get<Pointers>().FindHit(Pixel, ray) : null;
-        Reach = hit is { IsUi: false } thing ? Vector3.Distance(thing.Point, ray.Origin) : hit == null ? null : Distance;
+        (Screen, Pixel, float distance) = hand.IsPresent ? Nearest(ray) : default;
+        PointerHit? hit = hand.IsPresent ? World.Get<Pointers>().FindHit(Nowhere, ray) : null;
+        // A canvas that stands before the screens takes the beam; what else stands there lets it through to them.
+        if (hit is { IsUi: true } panel && Vector3.Distance(panel.Point, ray.Origin) < distance) Screen = null;
+        if (Screen == null) Pixel = Nowhere;
+        else hit = World.Get<Pointers>().FindHit(Pixel, ray);
+        Reach = hit is not { } met ? null : met.IsUi && Screen != null ? distance : Vector3.Distance(met.Point, ray.Origin);
         bool wasDown = isDown;
         isDown = hand.Trigger > (isDown ? Released : Pressed);
         Post(InputKind.PointerMove, ray);
         if (isDown != wasDown) Post(isDown ? InputKind.PointerDown : InputKind.PointerUp, ray);
-        if (Distance != null && hand.Stick != Vector2.Zero) Post(InputKind.Wheel, ray, hand.Stick * ScrollSpeed * World.Clock.UnscaledFrameTime);
+        if (Screen != null && hand.Stick != Vector2.Zero) Post(InputKind.Wheel, ray, hand.Stick * ScrollSpeed * World.Clock.UnscaledFrameTime);
     }
 
     protected override void OnDisabled()
@@ -50,11 +54,11 @@ public sealed class HandRay(bool isLeft) : Component
         isDown = false;
     }
 
-    (float, Vector2)? Nearest(Ray ray)
+    (ScreenVisual? Screen, Vector2 Pixel, float Distance) Nearest(Ray ray)
     {
-        (float Distance, Vector2 Pixel)? nearest = null;
+        (ScreenVisual?, Vector2, float Distance) nearest = (null, Nowhere, float.MaxValue);
         foreach (Visual visual in World.Get<VisualSet>().All)
-            if (visual is ScreenVisual screen && screen.Meet(ray) is { } hit && hit.Distance < (nearest?.Distance ?? float.MaxValue)) nearest = hit;
+            if (visual is ScreenVisual screen && screen.Meet(ray) is var (distance, pixel) && distance < nearest.Distance) nearest = (screen, pixel, distance);
         return nearest;
     }
 

@@ -53,6 +53,9 @@ public sealed class ScreenVisual : Visual
     /// <summary>In metres; as wide for its height as the window, or the letters are squeezed.</summary>
     public Vector2 Size { get; set; } = Vector2.One;
 
+    /// <summary>Nothing that stands before it hides it: a hand points at it through an athlete, too.</summary>
+    public bool IsOnTop { get; init; }
+
     /// <summary>Where a ray meets the front: its distance, and the point of the window.</summary>
     public (float Distance, Vector2 Pixel)? Meet(Ray ray)
     {

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Engine.Rendering;
 using Engine.Ui;
 
 namespace Orvane.Tests;
@@ -51,12 +52,45 @@ public sealed class RoomTests : Room
     }
 
     [Fact]
+    public void A_text_is_typed_on_the_keyboard_in_the_room_by_pointing_and_by_dipping_a_controller_into_a_key()
+    {
+        store.Dispatch(ACTIONS.TOP_MENU_SETTINGS_SELECT);
+        Steps(0.5f);
+        Press("WriteFeedbackButton");
+        Steps(0.5f);
+        TextField field = hand.Find("FeedbackContent").Get<TextField>()!;
+        foreach (string key in new[] { "h", "SHIFT", "O", "p", "x", "BACK" }) Press(key);
+        Assert.Equal("hOp", field.Text);
+
+        SceneObject keyboard = Find("VRKeyboard");
+        Transform rig = Find("OrvaneVrRig").Transform;
+        var i = hand.Find("i").Get<UiRect>()!.PixelArea.Center / 1.5f - keyboard.Get<UiRect>()!.Size / 2;
+        foreach (float depth in new[] { -0.05f, 0.01f, -0.05f })
+        {
+            left = left with { AimPosition = rig.PointToLocal(keyboard.Transform.PointToWorld(new Vector3(i, 0)) + keyboard.Transform.Forward * depth) };
+            Steps(0.1f);
+        }
+
+        Assert.Equal("hOpi", field.Text);
+        Press("Done");
+        Assert.False(keyboard.IsActive);
+    }
+
+    [Theory]
+    [InlineData(2, false)] // on the field
+    [InlineData(6, true)] // behind the display
+    [InlineData(-30, false)] // beyond the field
+    public void The_display_beside_the_field_hides_nothing_from_somebody_behind_it(float x, bool isClear) =>
+        Assert.Equal(isClear, VRTV.StandsBetween(new Vector3(5, 3, 50), new Vector3(x, 0, 50), new Vector2(37, 100)));
+
+    [Fact]
     public void Whoever_loses_the_headset_goes_on_in_the_window()
     {
         world.Input.LoseHeadset("The battery is empty.");
         Steps(0.5f);
         Assert.Equal((false, CAMERA_VIEWS.FREE, Routes.Empty), (state.VRState.UsingVR, state.CameraState.CameraView, state.RouteState.CurrentRoute));
         Assert.Null(world.Scenes.Find(SceneState.VRSceneName));
+        Assert.Equal(HeadOrigin.None, world.Get<CameraSet>().OfWindow?.Head);
         Assert.Contains(world.Scenes.Objects(alsoInactive: false), each => each.Get<Label>()?.Text == "The battery is empty.");
         hand.Click("Continue");
         hand.Click("SelectPlaybookButton");

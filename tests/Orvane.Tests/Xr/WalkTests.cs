@@ -37,6 +37,24 @@ public sealed class WalkTests : Room
         Assert.DoesNotContain(log, entry => entry.Kind >= LogKind.Error);
     }
 
+    [Fact]
+    public void A_place_on_the_field_is_an_answer()
+    {
+        Enter(SPORTS.BASKETBALL);
+        PlayData play = state.ConfigState.Config.PlaysById.Values.First(static play => play.Name.Contains("SLOB"));
+        store.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, play.Id);
+        store.Dispatch(ACTIONS.LEARN_PANEL_PLAY_QUIZ);
+        store.Dispatch(ACTIONS.BOTTOM_MENU_PLAY);
+        StepUntil(() => state.UIState.QuestionsUIState.CurrentQuestion?.Question.QuestionType == QUESTION_TYPE.REGION_BLIND_CHOICE);
+        Vector3 place = ((RegionChoice)state.UIState.QuestionsUIState.CurrentQuestion!.Question.Choices[0]).Data.Position.Flat();
+        SceneObject spot = world.Scenes.Permanent.Add(new SceneObject("spot") { Transform = { LocalPosition = place - Vector3.UnitY } });
+        PressMenuButton();
+        Press(spot);
+        PressMenuButton();
+        Press("Submit");
+        Assert.Equal(STAGE.SHOW_ANSWER, state.UIState.QuestionsUIState.Stage);
+    }
+
     /// <summary>The user looks to the left and walks that way, then changes hands and buttons.</summary>
     void Run()
     {

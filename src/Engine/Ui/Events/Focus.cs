@@ -80,7 +80,7 @@ public sealed class Focus : IWorldPart
     /// <summary>A pointer pressed somewhere: a text field that it missed is left.</summary>
     internal void Miss(SceneObject? hit)
     {
-        if (Selected != null && hit?.IsWithin(Selected.Object) != true) Select(null);
+        if (Selected != null && hit?.IsWithin(Selected.Object) != true && hit?.GetAbove<KeepsFocus>() == null) Select(null);
     }
 
     internal void Take(in InputEvent input)

@@ -39,7 +39,7 @@ public sealed class CanvasPainting
     void PaintInScene(Surface surface)
     {
         if (!visuals.TryGetValue(surface, out CanvasVisual? visual))
-            visuals.Add(surface, visual = surface.Canvas!.Object.Add<CanvasVisual>());
+            visuals.Add(surface, visual = surface.Canvas!.Object.GetOrAdd<CanvasVisual>());
         visual.Bitmap = Paint(surface, visual.Bitmap);
         visual.Size = surface.Size;
     }

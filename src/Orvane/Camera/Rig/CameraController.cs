@@ -47,7 +47,8 @@ public sealed partial class CameraController : OrvaneComponent<CameraController.
         wrapper.FieldOfView = camera.FieldOfView;
         wrapper.SetCameraViewportWidth(props.ActiveMode.PlayMode == PLAY_MODE_VIEWS.WHITEBOARD ? 0.8f : 1);
         wrapper.Aim(props.CameraValues, props.VRState.UsingVR);
-        wrapper.Camera.PointerLayers = EventMask();
+        wrapper.Camera.PointerLayers = PointerLayersFor(props.ActiveMode, props.DrawerState, props.QuestionsState);
+        wrapper.Camera.Object.SetActive(!props.VRState.UsingVR);
         // The playbook hides the whole field, and drawing it is most of a frame's work.
         wrapper.Camera.IsEnabled = props.ActiveMode is not { ActiveMode: ACTIVE_MODES.SELECT_PLAY_MENU_ACTIVE, PlayMode: not PLAY_MODE_VIEWS.WHITEBOARD };
 
@@ -99,14 +100,15 @@ public sealed partial class CameraController : OrvaneComponent<CameraController.
         return pose with { Rotation = pose.Rotation with { Y = heading + byHand } };
     }
 
-    uint EventMask()
+    /// <summary>What on the field answers to pointers: players, or while somebody draws or looks for a place, the ground.</summary>
+    public static uint PointerLayersFor(ActiveModeState mode, PlayDrawerUIState drawer, QuestionsUIState quiz)
     {
-        if (props.ActiveMode.ActiveMode is not (ACTIVE_MODES.PLAY_MODE or ACTIVE_MODES.PRACTICE_MODE_SETUP or ACTIVE_MODES.PRACTICE_MODE)) return 0;
-        if (props.DrawerState.PlayDrawerActive || props.QuestionsState.Stage == QuestionsUIState.QUESTION_STAGE.RESULTS) return 0;
+        if (mode.ActiveMode is not (ACTIVE_MODES.PLAY_MODE or ACTIVE_MODES.PRACTICE_MODE_SETUP or ACTIVE_MODES.PRACTICE_MODE)) return 0;
+        if (drawer.PlayDrawerActive || quiz.Stage == QuestionsUIState.QUESTION_STAGE.RESULTS) return 0;
 
-        bool isDrawing = props.DrawerState.ShouldDraw && props.ActiveMode.ModeAllowsCourtVisuals();
-        bool asksForPlace = props.QuestionsState.Stage == QuestionsUIState.QUESTION_STAGE.SHOW_PROMPT
-            && props.QuestionsState.CurrentQuestion?.Question.QuestionType == QUESTION_TYPE.REGION_BLIND_CHOICE;
+        bool isDrawing = drawer.ShouldDraw && mode.ModeAllowsCourtVisuals();
+        bool asksForPlace = quiz.Stage == QuestionsUIState.QUESTION_STAGE.SHOW_PROMPT
+            && quiz.CurrentQuestion?.Question.QuestionType == QUESTION_TYPE.REGION_BLIND_CHOICE;
         return isDrawing || asksForPlace ? CameraState.DrawableMask() : BaseEventMask;
     }
 }

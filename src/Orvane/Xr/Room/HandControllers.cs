@@ -2,26 +2,26 @@ using Engine;
 
 namespace Orvane;
 
-/// <summary>What other users of a session hold in their hands. One plain controller stands for those of all headsets.</summary>
+/// <summary>What the user holds, and others in a session. One plain controller stands for those of all headsets.</summary>
 static class HandControllers
 {
     [Template(VRState.HandController_A_L)]
-    public static SceneObject LeftA() => Make();
+    public static SceneObject LeftA() => Make(HAND.LEFT);
 
     [Template(VRState.HandController_A_R)]
-    public static SceneObject RightA() => Make();
+    public static SceneObject RightA() => Make(HAND.RIGHT);
 
     [Template(VRState.HandController_B_L)]
-    public static SceneObject LeftB() => Make();
+    public static SceneObject LeftB() => Make(HAND.LEFT);
 
     [Template(VRState.HandController_B_R)]
-    public static SceneObject RightB() => Make();
+    public static SceneObject RightB() => Make(HAND.RIGHT);
 
     [Template(VRState.HandController_C_L)]
-    public static SceneObject LeftC() => Make();
+    public static SceneObject LeftC() => Make(HAND.LEFT);
 
     [Template(VRState.HandController_C_R)]
-    public static SceneObject RightC() => Make();
+    public static SceneObject RightC() => Make(HAND.RIGHT);
 
-    static SceneObject Make() => new SceneObject("Hand").Add(HandLook.Controller());
+    static SceneObject Make(HAND hand) => new SceneObject("Hand").Add(HandLook.Controller(hand));
 }

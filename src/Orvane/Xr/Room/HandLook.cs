@@ -5,7 +5,7 @@ using Engine.Ui;
 
 namespace Orvane;
 
-/// <summary>A hand in the room: its controller, and a beam to what it points at.</summary>
+/// <summary>A hand in the room, and a beam to what it points at.</summary>
 public sealed class HandLook(HandRay ray) : Component
 {
     /// <summary>In metres, where the beam meets nothing.</summary>
@@ -19,8 +19,7 @@ public sealed class HandLook(HandRay ray) : Component
     {
         var ray = new HandRay(hand == HAND.LEFT);
         var look = new HandLook(ray);
-        var made = new SceneObject(NameOf(hand), ray, look);
-        made.Add(Controller());
+        var made = new SceneObject(hand == HAND.LEFT ? "LeftHand" : "RightHand", ray, look);
         // A line is flat; two that cross can be seen from all sides.
         foreach (float roll in new[] { 0f, 90 })
         {
@@ -33,12 +32,8 @@ public sealed class HandLook(HandRay ray) : Component
     }
 
     /// <summary>A fist holds it steeper than it points.</summary>
-    public static SceneObject Controller() =>
-        new("controller", new MeshVisual { Mesh = HandMesh.Controller, Materials = [Dark, Light] }) { Transform = { LocalEuler = new Vector3(-35, 0, 0) } };
-
-    public static Transform? Of(World world, HAND hand) => world.Scenes.Objects().FirstOrDefault(each => each.Name == NameOf(hand))?.Transform;
-
-    static string NameOf(HAND hand) => hand == HAND.LEFT ? "LeftHand" : "RightHand";
+    public static SceneObject Controller(HAND hand) =>
+        new("controller", new MeshVisual { Mesh = hand == HAND.LEFT ? HandMesh.Left : HandMesh.Right, Materials = [Light, Dark] }) { Transform = { LocalEuler = new Vector3(-35, 0, 0) } };
 
     protected override void OnAfterFrame()
     {

@@ -1,6 +1,6 @@
-using System.Numerics;
 using Engine;
 using Engine.Rendering;
+using Engine.Ui;
 using Kelvo;
 
 namespace Orvane;
@@ -9,17 +9,14 @@ namespace Orvane;
 [AutoGenerateComponentMethods]
 public sealed partial class VRManager : OrvaneComponent<VRManager.Props>
 {
-    static readonly uint Touchable = SceneLayers.Mask(SceneLayers.ControlledPlayer, SceneLayers.AutonomousPlayer, SceneLayers.Regions);
-
     Camera camera = null!; // found before the first render
-    HandRay[] rays = []; // left, right
+    HandRay left = null!, right = null!;
 
     public struct Props
     {
         public ActiveModeState ActiveModeState;
         public CameraState CameraState;
         public CameraValuesState CameraValues;
-        public LoadingState Loading;
         public VRState VrState;
         public VRMenuUIState VrUIState;
     }
@@ -27,15 +24,19 @@ public sealed partial class VRManager : OrvaneComponent<VRManager.Props>
     public static bool UsingVR() => Engine.World.Current.Input.UsesHeadset;
 
     [SceneContent(SceneState.VRSceneName)]
-    public static SceneObject InVR() =>
-        new SceneObject("OrvaneVrRig", new Camera { Head = HeadOrigin.Floor },
-            new VRManager(), new HardwareTracker(), new VRGamepadHandler(), new VRMenuUIController()).Add(
-            HandLook.Make(HAND.LEFT), HandLook.Make(HAND.RIGHT), VRMenuUIController.MakeQuad());
+    public static SceneObject InVR()
+    {
+        SceneObject keyboard = VRKeyboard.Build().Off();
+        return new SceneObject("OrvaneVrRig", new Camera { Head = HeadOrigin.Floor },
+            new VRManager(), new VRCameraComponent(), new HardwareTracker(), new VRGamepadHandler(), new VRMenuUIController(), new VRKeyboardWrapper(keyboard)).Add(
+            HandLook.Make(HAND.LEFT), HandLook.Make(HAND.RIGHT), VRMenuUIController.MakeQuad(keyboard));
+    }
 
     protected override void DidAwake()
     {
         camera = Object.Get<Camera>()!;
-        rays = [.. Object.Walk().Select(static each => each.Get<HandRay>()).OfType<HandRay>()];
+        HandRay[] rays = [.. Object.Walk().SelectNonNull(static each => each.Get<HandRay>())];
+        (left, right) = (rays[0], rays[1]);
     }
 
     protected override IReadOnlyList<Element> Render()
@@ -43,14 +44,13 @@ public sealed partial class VRManager : OrvaneComponent<VRManager.Props>
         Transform.Position = props.CameraValues.CameraPosition;
         Transform.Rotation = Angles.FromEuler(0, props.CameraValues.CameraRotation.Y, 0);
         camera.Head = OriginFor(props.CameraState.CameraView);
-        camera.VisibleLayers = props.Loading.IsLoading ? 0 : uint.MaxValue;
-        camera.PointerLayers = Touchable;
-        if (props.CameraState.MainCamera.Live() == null) Dispatch(ACTIONS.CAMERA_MAIN, camera);
 
-        bool isTeleportShown = props.VrState.CurrentTeleport.Teleporting && props.CameraState.CameraView == CAMERA_VIEWS.VR;
-        bool areOn = !isTeleportShown && (props.ActiveModeState.ActiveMode != ACTIVE_MODES.PRACTICE_MODE || props.VrUIState.Visibility.IsVisible());
-        foreach (HandRay ray in rays) ray.IsEnabled = areOn;
-        return NoChildren;
+        TeleportationObject jump = props.VrState.CurrentTeleport;
+        bool isTeleportShown = jump.Teleporting && props.CameraState.CameraView == CAMERA_VIEWS.VR;
+        left.IsEnabled = right.IsEnabled = !isTeleportShown
+            && (props.ActiveModeState.ActiveMode != ACTIVE_MODES.PRACTICE_MODE || props.VrUIState.Visibility.IsVisible());
+        Element hands = VRControllerComponent.Element.LeftParent(left.Transform).RightParent(right.Transform);
+        return isTeleportShown ? [hands, TeleportLocomotion.Element.Parent((jump.Hand == HAND.LEFT ? left : right).Object).TeleportObj(jump)] : [hands];
     }
 
     /// <summary>On the field the user stands on the grass; a flying camera is where their head is.</summary>

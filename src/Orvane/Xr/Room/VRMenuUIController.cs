@@ -5,15 +5,14 @@ using Kelvo;
 
 namespace Orvane;
 
-/// <summary>Hangs the screens before the user when the menu is called, and tells the store which hand points at them.</summary>
+/// <summary>Hangs the screens before the user when the menu is called.</summary>
 [AutoGenerateComponentMethods]
 public sealed partial class VRMenuUIController : OrvaneComponent<VRMenuUIController.Props>
 {
     /// <summary>In metres; at this size a letter is as large as on a desk.</summary>
-    static readonly Vector2 Size = new(2.4f, 1.35f);
+    const float Width = 2.4f;
 
     ScreenVisual quad = null!; // found before the first render
-    HandRay[] rays = []; // left, right
 
     public struct Props
     {
@@ -23,13 +22,19 @@ public sealed partial class VRMenuUIController : OrvaneComponent<VRMenuUIControl
         public HardwareState HardwareState;
     }
 
-    public static SceneObject MakeQuad() =>
-        new("MenuWorldQuad", new ScreenVisual { Size = Size, SortingOrder = 50 }) { Transform = { LocalPosition = VRMenuUIState.MenuLocalPosition } };
+    /// <param name="desk">Lies before the user, below the screens.</param>
+    public static SceneObject MakeQuad(SceneObject desk)
+    {
+        desk.Transform.LocalPosition = new Vector3(0, -0.52f, -0.6f);
+        desk.Transform.LocalEuler = new Vector3(35, 0, 0);
+        SceneObject quad = VRCanvasRoot.Build("MenuWorldQuad", Width, isOnTop: true).Add(desk);
+        quad.Transform.LocalPosition = VRMenuUIState.MenuLocalPosition;
+        return quad;
+    }
 
     protected override void DidAwake()
     {
         quad = Object.GetBelow<ScreenVisual>()!;
-        rays = [.. Object.Walk().Select(static each => each.Get<HandRay>()).OfType<HandRay>()];
         // A hidden menu that hung here would catch the hands.
         Place(props.VrMenuState.Visibility.IsVisible());
     }
@@ -43,12 +48,6 @@ public sealed partial class VRMenuUIController : OrvaneComponent<VRMenuUIControl
         }
 
         return NoChildren;
-    }
-
-    protected override void OnFrame()
-    {
-        Report(HAND.LEFT, rays[0]);
-        Report(HAND.RIGHT, rays[1]);
     }
 
     /// <summary>Straight ahead of the user, wherever in the room they stand; how tall they are plays no part.</summary>
@@ -65,16 +64,5 @@ public sealed partial class VRMenuUIController : OrvaneComponent<VRMenuUIControl
         Vector3 offset = VRMenuUIState.MenuLocalPosition;
         if (props.CameraState.CameraView is not (CAMERA_VIEWS.FIRST or CAMERA_VIEWS.VR or CAMERA_VIEWS.PRACTICE_FIRST)) offset.Y = 0;
         quad.Transform.SetLocal((head?.Position ?? Vector3.Zero).Flat() + Vector3.Transform(offset, turn), turn);
-    }
-
-    void Report(HAND hand, HandRay ray)
-    {
-        bool was = props.VrMenuState.PointerPositionOnMenuByHand[hand].HasValue;
-        if (ray is { IsRunning: true, Distance: not null })
-        {
-            Vector2 place = (ray.Pixel / World.Screen.Size - new Vector2(0.5f)) * Size;
-            Dispatch(was ? ACTIONS.VR_MENU_POINTER_POSITION : ACTIONS.VR_MENU_POINTER_ENTER, (hand, (Vector3?)new Vector3(place, 0)));
-        }
-        else if (was) Dispatch(ACTIONS.VR_MENU_POINTER_EXIT, hand);
     }
 }
