@@ -37,7 +37,7 @@ public sealed class CountedTime(double step = 1 / 45.0) : ITimeSource
 public sealed class Clock(ITimeSource source)
 {
     /// <summary>One hitch or a dragged window must not make everything leap.</summary>
-    const float LongestFrame = 1 / 3f;
+    public const float LongestFrame = 1 / 3f;
 
     double last = source.Seconds;
 

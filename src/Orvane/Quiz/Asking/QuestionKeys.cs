@@ -12,7 +12,8 @@ public sealed class QuestionKeys : Component
     /// <summary>Submits the answer, and later leads on.</summary>
     public required Button Next { get; init; }
 
-    bool usesKeys;
+    bool usesKeys, isCovered;
+    Control? last;
     int changedIn;
     Func<Control?>? first;
 
@@ -40,6 +41,7 @@ public sealed class QuestionKeys : Component
             else if (input is { Kind: InputKind.KeyDown, Key: Key.Tab or Key.Enter or Key.Space }) usesKeys = true;
         }
 
+        GoBack();
         if (first?.Invoke() is { IsRunning: true } answer && !Focus.HasModal)
         {
             first = null;
@@ -48,5 +50,14 @@ public sealed class QuestionKeys : Component
 
         // The press that submitted does not also lead on.
         if (World.Input.WasPressed(Key.Enter) && changedIn < World.Clock.Frame && !Focus.Takes(Key.Enter) && !Focus.HasModal && Next is { IsRunning: true, IsUsable: true }) Next.Click();
+    }
+
+    /// <summary>Escape takes the focus away before it asks whether to leave the quiz: who stays goes on where they were.</summary>
+    void GoBack()
+    {
+        bool returns = isCovered && !Focus.HasModal;
+        isCovered = Focus.HasModal;
+        if (returns && usesKeys && Focus.Selected == null && last.Live() is { IsRunning: true, IsUsable: true }) Focus.Select(last, isShown: true);
+        if (!isCovered && Focus is { IsShown: true, Selected: { } selected }) last = selected;
     }
 }

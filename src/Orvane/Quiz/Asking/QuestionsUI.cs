@@ -52,7 +52,7 @@ static class QuestionsUI
         SceneObject leave = LeaveDialog(), onField = FieldAnswers.Build();
 
         var keys = new QuestionKeys { Next = navButton };
-        return new SceneObject("QuestionsUI", new Canvas { Order = ScreenOrder.Menus, Room = new(790, 1100) }, new QuestionsUIController
+        var questionPanel = new QuestionPanel
         {
             QuestionUI = panel,
             StandardMenu = standard,
@@ -71,17 +71,22 @@ static class QuestionsUI
             ExitButtonKelvoComponent_min = exitSmall,
             MinimizeButton = minimizeButton,
             MaximizeButton = maximizeButton,
-            EarlyExitUI = leave,
-            OnField = onField.Get<FieldAnswers>()!,
-            Keys = keys,
-            StartHint = hint,
             TextAnswerParent = answers,
             TimerContainer_Rect = timer.Get<UiRect>()!,
             StandardMenu_Rect = standard.Get<UiRect>()!,
             TopBar_Rect = topBar.Get<UiRect>()!,
             BottomBarContainer_Rect = bottom.Get<UiRect>()!,
             InstructionsContainer_Rect = instructions.Get<UiRect>()!,
-        }, keys).Holding(onField, panel.Off(), hint, leave.Off());
+        };
+
+        return new SceneObject("QuestionsUI", new Canvas { Order = ScreenOrder.Menus, Room = new(790, 1100) }, new QuestionsUIController
+        {
+            Panel = questionPanel,
+            EarlyExitUI = leave,
+            StartHint = hint,
+            OnField = onField.Get<FieldAnswers>()!,
+            Keys = keys,
+        }, questionPanel, keys).Holding(onField, panel.Off(), hint, leave.Off());
     }
 
     /// <summary>Stands where it likes and not in its parent's column.</summary>

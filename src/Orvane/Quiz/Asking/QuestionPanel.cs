@@ -1,0 +1,120 @@
+using System.Globalization;
+using Engine;
+using Engine.Ui;
+
+namespace Orvane;
+
+/// <summary>The question with its timer, and after the answer the reason for it; whole, or folded up to one line.</summary>
+public sealed class QuestionPanel : Component
+{
+    /// <summary>On a lower panel there is no room for the timer beside the prompt.</summary>
+    const float NARROW_RESIZE_HEIGHT = 160;
+
+    /// <summary>From so many seconds on a question has no limit.</summary>
+    const float Unlimited = 1000;
+
+    const float StoppedTimer = 0.4f;
+
+    public required SceneObject QuestionUI { get; init; }
+    public required SceneObject StandardMenu { get; init; }
+    public required SceneObject MinimizedMenu { get; init; }
+    public required Label PromptText { get; init; }
+    public required Label PromptText_min { get; init; }
+    public required Label InstructionsText { get; init; }
+    public required Label TimeRemaining { get; init; }
+    public required Label TimeRemaining_min { get; init; }
+    public required Ring TimerImage { get; init; }
+    public required Ring TimerImage_min { get; init; }
+    public required Button NavButton { get; init; }
+    public required Label NavButtonText { get; init; }
+    public required UIButtonHandler NavButtonKelvoComponent { get; init; }
+    public required UIButtonHandler ExitButtonKelvoComponent { get; init; }
+    public required UIButtonHandler ExitButtonKelvoComponent_min { get; init; }
+    public required Button MinimizeButton { get; init; }
+    public required Button MaximizeButton { get; init; }
+    public required SceneObject TextAnswerParent { get; init; }
+    public required UiRect TimerContainer_Rect { get; init; }
+    public required UiRect StandardMenu_Rect { get; init; }
+    public required UiRect TopBar_Rect { get; init; }
+    public required UiRect BottomBarContainer_Rect { get; init; }
+    public required UiRect InstructionsContainer_Rect { get; init; }
+
+    /// <summary>Seconds for the question on the panel.</summary>
+    float timeToAnswer;
+
+    public bool IsTimed => timeToAnswer < Unlimited;
+
+    protected override void OnCreated()
+    {
+        StandardMenu.GetOrAdd<UIBehaviourTracker>().UiRectDimensionsChangeCallback = PlaceTimer;
+        foreach (UIButtonHandler exit in (UIButtonHandler[])[ExitButtonKelvoComponent, ExitButtonKelvoComponent_min])
+            exit.SetData(QuestionsUIState.EARLY_EXIT_DESTINATION.PLAY_MODE);
+        MinimizeButton.Clicked.AddLasting(() => Fold(true));
+        MaximizeButton.Clicked.AddLasting(() => Fold(false));
+    }
+
+    public void Ask(QuestionData question)
+    {
+        TopBar_Rect.Object.Get<LayoutElement>()!.MinHeight = question.ChoiceType == CHOICE_TYPE.TEXT ? 92 : null;
+        ShowText(question.Prompt, QuestionsUI.Prompt);
+        (InstructionsText.Text, InstructionsText.Color, InstructionsText.Weight) = (QuestionsUIState.PromptTypeText(question.QuestionType), Theme.Text2, 500);
+
+        timeToAnswer = question.TimeToAnswer;
+        foreach (Ring timer in (Ring[])[TimerImage, TimerImage_min])
+        {
+            timer.FillAmount = 1;
+            timer.Object.SetActive(IsTimed);
+            timer.Object.Get<FadeGroup>()!.Opacity = 1;
+        }
+
+        (NavButton.IsInteractable, NavButtonText.Text) = (false, "Submit");
+        NavButtonKelvoComponent.SetAction(ACTIONS.QUESTION_ANSWER_SUBMIT);
+        QuestionUI.SetActive(true);
+        Fold(false);
+        PlaceTimer();
+    }
+
+    public void Reveal(QuestionData question, bool isRight)
+    {
+        (InstructionsText.Text, InstructionsText.Color, InstructionsText.Weight) = isRight ? ("Correct", Theme.Success, 700) : ("Incorrect", Theme.Wrong, 700);
+
+        // The answers stay where they are.
+        TopBar_Rect.Object.Get<LayoutElement>()!.MinHeight = TopBar_Rect.Height;
+        ShowText(question.Explanation, QuestionsUI.Explanation);
+        TimerImage.Object.Get<FadeGroup>()!.Opacity = TimerImage_min.Object.Get<FadeGroup>()!.Opacity = StoppedTimer;
+        (NavButton.IsInteractable, NavButtonText.Text) = (true, "Continue");
+        NavButtonKelvoComponent.SetAction(ACTIONS.QUESTION_CONTINUE);
+        Fold(false);
+    }
+
+    public void ShowTime(float remaining)
+    {
+        TimeRemaining.Text = TimeRemaining_min.Text = (IsTimed ? MathF.Max(remaining, 0) : 0).ToString("0", CultureInfo.InvariantCulture);
+        TimerImage.FillAmount = TimerImage_min.FillAmount = timeToAnswer > 0 ? remaining / timeToAnswer : 0;
+    }
+
+    void ShowText(string text, TextStyle style)
+    {
+        PromptText.Text = PromptText_min.Text = text;
+        PromptText.Style = style;
+    }
+
+    void Fold(bool isFolded)
+    {
+        StandardMenu.SetActive(!isFolded);
+        MinimizedMenu.SetActive(isFolded);
+        if (!isFolded) StandardMenu_Rect.LayOutNow();
+    }
+
+    void PlaceTimer()
+    {
+        if (!StandardMenu.IsActive) return;
+        bool isNarrow = StandardMenu_Rect.Height < NARROW_RESIZE_HEIGHT;
+        UiRect home = isNarrow ? BottomBarContainer_Rect : StandardMenu_Rect;
+        if (TimerContainer_Rect.Object.Parent != home.Object) TimerContainer_Rect.Object.SetParent(home.Object, keepWorld: false);
+        TimerContainer_Rect.SetSizeData(isNarrow ? QuestionsUIState.Timer_Narrow : QuestionsUIState.Timer_Standard);
+        InstructionsContainer_Rect.SetSizeData(isNarrow ? QuestionsUIState.Instructions_Narrow : QuestionsUIState.Instructions_Standard);
+        TimeRemaining.FontSize = isNarrow ? 18 : 22;
+        MinimizeButton.Object.Pin(Side.TopRight, isNarrow || !IsTimed ? 16 : 88, isNarrow ? 8 : 22, 48, 48);
+    }
+}
