@@ -65,6 +65,10 @@ public sealed class TakingQuizzesTests : StoreFixture
         hand.Hit(Key.Space);
         AwaitQuestion();
         hand.Wait(0.5f);
+        Control? before = world.Get<Focus>().Selected;
+        hand.Hit(Key.Escape);
+        hand.Hit(Key.Escape);
+        Assert.Equal(before!, world.Get<Focus>().Selected);
         for (int i = 0; i < 30 && world.Get<Focus>().Selected?.Object.Name != "Answer Defense Player (PG)"; i++) hand.Hit(Key.Tab);
         AnswerAndGoOn();
         Assert.Equal(["aut:b01"], (List<string>)quiz.CurrentQuiz!.Answers.Values.Single());
@@ -90,6 +94,20 @@ public sealed class TakingQuizzesTests : StoreFixture
     }
 
     [Fact]
+    public void Keys_begin_at_a_player_who_is_in_the_picture()
+    {
+        OpenPlaybook(SPORTS.SOCCER);
+        hand.Click("Switch of Play");
+        hand.Click("Play Quiz");
+        hand.Click("Start Quiz");
+        hand.Hit(Key.Space);
+        AwaitQuestion();
+        hand.Wait(0.5f);
+        hand.Hit(Key.Enter);
+        Assert.True(Answering.HasAnswer(question, quiz.Answers!));
+    }
+
+    [Fact]
     public void No_time_runs_out_while_another_menu_is_open()
     {
         OpenPlaybook(SPORTS.BASKETBALL);
@@ -103,6 +121,13 @@ public sealed class TakingQuizzesTests : StoreFixture
         hand.Click("Keep Going");
         hand.Wait(1);
         Assert.Equal(before - 1, quiz.TimeRemaining, 0.2f);
+
+        // The machine slept for a minute.
+        var time = (CountedTime)world.Clock.Source;
+        (double step, time.Step) = (time.Step, 60);
+        world.Frames.Step();
+        time.Step = step;
+        Assert.Equal(before - 1, quiz.TimeRemaining, 0.7f);
     }
 
     [Fact]

@@ -61,9 +61,9 @@ public sealed class FieldAnswers : Component
         get
         {
             if (finder.Object.IsActive) return finder;
-            if (offered.Count == 0) return null;
             Vector2 middle = World.Screen.Size / 2;
-            return offered.MinBy(each => Vector2.Distance(each.Control.Object.Get<UiRect>()!.PixelArea.Center, middle)).Control;
+            return offered.Select(each => each.Control).Where(control => control.Object.IsActive)
+                .MinBy(control => Vector2.Distance(control.Object.Get<UiRect>()!.PixelArea.Center, middle));
         }
     }
 
