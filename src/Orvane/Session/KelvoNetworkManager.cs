@@ -14,8 +14,8 @@ public sealed record NetworkConnection(int Id, ILine Line)
 /// </summary>
 public sealed class KelvoNetworkManager(INetwork network)
 {
-    /// <summary>Nobody can hold up the picture by sending a lot.</summary>
-    const int MostMessagesInOneFrame = 20;
+    /// <summary>No player can hold up the coach's picture by sending a lot. The coach sends a whole field of strokes when somebody joins.</summary>
+    const int MostFromGuestInOneFrame = 20, MostFromHostInOneFrame = 1000;
 
     readonly List<NetworkConnection> guests = [];
     int lastId;
@@ -151,7 +151,7 @@ public sealed class KelvoNetworkManager(INetwork network)
     bool ReadToEnd(ILine line, NetworkConnection? guest)
     {
         bool isClosed = line.State == LineState.Closed;
-        for (int i = 0; i < MostMessagesInOneFrame; i++)
+        for (int i = 0; i < (guest == null ? MostFromHostInOneFrame : MostFromGuestInOneFrame); i++)
         {
             // Whatever was told before may have ended the session.
             if (guest == null ? host != line : !guests.Contains(guest)) return false;

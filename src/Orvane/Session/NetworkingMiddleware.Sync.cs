@@ -2,6 +2,9 @@ namespace Orvane;
 
 public sealed partial class NetworkingMiddleware
 {
+    /// <summary>A line takes no endless number of messages at once, and nobody can read what lies below so many.</summary>
+    const int MostStrokes = 1000;
+
     /// <summary>Everything that the players see is the coach's, from the moment at which somebody joins.</summary>
     static void syncHostState(OrvaneState state)
     {
@@ -31,7 +34,7 @@ public sealed partial class NetworkingMiddleware
 
     static void SendDrawings(OrvaneState state)
     {
-        foreach (Drawing drawing in state.DrawingsState.Drawings) Send(ACTIONS.DRAWING_STORE_DRAWING, drawing);
+        foreach (Drawing drawing in state.DrawingsState.Drawings.TakeLast(MostStrokes)) Send(ACTIONS.DRAWING_STORE_DRAWING, drawing);
     }
 
     /// <summary>Nothing when the court is not one of the team's own that others could load.</summary>

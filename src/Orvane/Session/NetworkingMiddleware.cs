@@ -27,9 +27,16 @@ public sealed partial class NetworkingMiddleware : OrvaneMiddleware
         bool isCoach = action.NetworkingId == NetworkState.HostNetworkingId;
         switch (action.Action)
         {
-            case ACTIONS.BOTTOM_MENU_SCRUB or ACTIONS.BOTTOM_MENU_SCRUB_SET_TIME when !isCoach:
+            // Keys reach what the bar does not let players press. Nothing on their screen would bring their clock back to the coach's.
+            case ACTIONS.BOTTOM_MENU_SCRUB or ACTIONS.BOTTOM_MENU_SCRUB_SET_TIME or ACTIONS.BOTTOM_MENU_PLAY_PAUSE or ACTIONS.BOTTOM_MENU_RESTART
+                or ACTIONS.BOTTOM_MENU_PLAYBACK_SPEED_SELECT or ACTIONS.BOTTOM_MENU_PLAYBACK_SPEED_INCREASE or ACTIONS.BOTTOM_MENU_PLAYBACK_SPEED_DECREASE
+                when !isCoach:
                 return Toast("Only the coach can modify play time");
+            // They watch what the coach shows.
+            case ACTIONS.LEARN_PANEL_WATCH_PLAY:
+                return new(ACTIONS.SELECT_PLAY_MENU_CLOSE_MENU);
             case ACTIONS.SYSTEM_LOAD_PLAY when !isCoach:
+                BackToField(state, dispatch);
                 return Toast("Only the coach can load plays");
             // Somebody has joined, or the coach has turned to another option. Only the strokes come anew: nobody loses their place on the field.
             case ACTIONS.SYSTEM_LOAD_PLAY when action.Data is string open && open == state.ActivePlayState.ActivePlay?.Id:
@@ -62,10 +69,12 @@ public sealed partial class NetworkingMiddleware : OrvaneMiddleware
         switch (action.Action)
         {
             case ACTIONS.HOST_ASSIGN_PLAYER:
+                BackToField(state, dispatch);
                 dispatch(new(ACTIONS.BOTTOM_MENU_CAMERA_VIEW_SELECT, CAMERA_VIEWS.FIRST));
                 dispatch(new(ACTIONS.INPUT_PLAYER_CLICK, action.Data));
                 return null;
             case ACTIONS.HOST_MOVES_PLAYER:
+                BackToField(state, dispatch);
                 var point = action.Get<Vector2>();
                 CAMERA_VIEWS view = state.VRState.UsingVR ? CAMERA_VIEWS.VR : CAMERA_VIEWS.FREE;
                 dispatch(new(ACTIONS.BOTTOM_MENU_CAMERA_VIEW_SELECT, view));
@@ -74,6 +83,13 @@ public sealed partial class NetworkingMiddleware : OrvaneMiddleware
             default:
                 return action;
         }
+    }
+
+    /// <summary>Behind a menu nobody sees where they were sent, nor a toast, and a player can be chosen on the field only.</summary>
+    static void BackToField(OrvaneState state, Action<OrvaneAction> dispatch)
+    {
+        if (state.ActiveModeState.ActiveMode == ACTIVE_MODES.SELECT_PLAY_MENU_ACTIVE) dispatch(new(ACTIONS.SELECT_PLAY_MENU_CLOSE_MENU));
+        if (state.ActiveModeState.ActiveMode == ACTIVE_MODES.SETTINGS_MENU_ACTIVE) dispatch(new(ACTIONS.SETTINGS_MENU_CLOSE_MENU));
     }
 
     static OrvaneAction Toast(string text) => new(ACTIONS.TOAST_POST_MESSAGE, text);

@@ -61,6 +61,10 @@ public sealed class MessageTests : StoreFixture
         var drawn = Read(Write(new(ACTIONS.DRAWING_STORE_DRAWING, stroke))).Get<Drawing>();
         Assert.Equal((stroke.Color, stroke.Mode, stroke.LinePositions[0], stroke.LinePositions[^1]), (drawn.Color, drawn.Mode, drawn.LinePositions[0], drawn.LinePositions[^1]));
         Assert.StartsWith(stroke.Id + "-", drawn.Id);
+
+        // No line takes a larger message.
+        for (int i = 0; i < 30_000; i++) stroke.AddPoint(new(i, 3));
+        Assert.InRange(Write(new(ACTIONS.DRAWING_STORE_DRAWING, stroke)).Length, 1, 256 << 10);
     }
 
     [Fact]

@@ -11,10 +11,13 @@ sealed class Participant : IDisposable
     readonly Hand hand;
 
     public Participant(StandIn service, INetwork network, string name)
+        : this(service.Address, service.Network, network, name, AccountOf(service, name).Id, service.Accounts.Tokens.Issue(AccountOf(service, name).Id)) { }
+
+    public Participant(Uri service, IWebClient web, INetwork network, string name, string id, string token)
     {
         world = new World(new Outside
         {
-            Web = service.Network,
+            Web = web,
             Network = network,
             Random = new Random(name.GetHashCode(StringComparison.Ordinal)),
             Assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets")),
@@ -22,7 +25,7 @@ sealed class Participant : IDisposable
         hand = new Hand(world);
         world.Log.Written += entry => Log.Add(entry);
         using World.Scope scope = world.Enter();
-        world.Get<Addresses>().Service = service.Address;
+        world.Get<Addresses>().Service = service;
         world.Get<StartOptions>().OffersSessions = true;
         Tutored.Begin();
         Content.Register(world);
@@ -30,9 +33,8 @@ sealed class Participant : IDisposable
         world.Frames.StepUntil(() => world.Scenes.Find(SceneState.GameSharedSceneName) is { IsLoaded: true });
 
         OrvaneStore.Instance.OnStoreUpdate += (_, now, _) => Toast = now.UIState.ToastMessageState.ToastMessage is { Length: > 0 } text ? text : Toast;
-        Account account = service.Accounts.Find($"{name}@reds.example") ?? service.Accounts.Add($"{name}@reds.example", "quietharvest", "reds", name, $"{name} Reed");
-        Globals.SetAuthToken(service.Accounts.Tokens.Issue(account.Id));
-        Dispatch(ACTIONS.STORE_USER_DATA, new UserData { Id = account.Id, Attributes = new() { DisplayFirst = name, DisplayLast = $"{name} Reed" } });
+        Globals.SetAuthToken(token);
+        Dispatch(ACTIONS.STORE_USER_DATA, new UserData { Id = id, Attributes = new() { DisplayFirst = name, DisplayLast = $"{name} Reed" } });
     }
 
     public List<LogEntry> Log { get; } = [];
@@ -47,6 +49,9 @@ sealed class Participant : IDisposable
     /// <summary>The last one; it is shown for a moment only.</summary>
     public string? Toast { get; private set; }
     public string[] Names => [.. Network.ConnectedPlayersByNetId.Values.Select(user => user.PlayerName!).Order()];
+
+    public static Account AccountOf(StandIn service, string name) =>
+        service.Accounts.Find($"{name}@reds.example") ?? service.Accounts.Add($"{name}@reds.example", "quietharvest", "reds", name, $"{name} Reed");
 
     public void Step()
     {

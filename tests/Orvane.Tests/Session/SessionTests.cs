@@ -57,6 +57,7 @@ public sealed class SessionTests : IDisposable
         Participant coach = Host(), milo = Join("Milo"), ines = Join("Ines");
         milo.Use(hand => hand.Click("NetworkingButton"));
         Step();
+        Assert.Equal(["Dana", "Milo", "Ines"], milo.Use(hand => hand.Find("Entries").Children.Select(row => row.Get<UINetworkedUserSummaryHandler>()?.nameText.Text).OfType<string>().ToArray()));
         Assert.False(milo.Use(hand => hand.Sees("ObserveButton")));
         milo.Use(hand => hand.Click("Leave"));
         Until(() => coach.Toast == "Client guest disconnected");
@@ -90,6 +91,8 @@ public sealed class SessionTests : IDisposable
         coach.Use(hand => hand.Hit(Key.Escape));
         Assert.Equal((0, "Empty"), (coach.Network.ObservedPlayerId, coach.Route));
 
+        // Milo reads in the playbook meanwhile.
+        milo.Dispatch(ACTIONS.TOP_MENU_OPEN_PLAY_MENU);
         string player = coach.Play!.Players.playerIds[2];
         coach.Dispatch(ACTIONS.INPUT_PLAYER_CLICK, player);
         Until(() => coach.Use(hand => hand.Sees("ConfirmButton")));
@@ -151,6 +154,7 @@ public sealed class SessionTests : IDisposable
         foreach ((ACTIONS type, object? data, string answer) in new (ACTIONS, object?, string)[]
         {
             (ACTIONS.BOTTOM_MENU_SCRUB_SET_TIME, 2f, "Only the coach can modify play time"),
+            (ACTIONS.BOTTOM_MENU_PLAY_PAUSE, null, "Only the coach can modify play time"),
             (ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, coach.State.ConfigState.Config.PlaysById.Keys[3], "Only the coach can load plays"),
             (ACTIONS.PLAY_DRAWER_DRAW_CLEAR, null, "Only the coach can remove Drawings"),
         })
@@ -159,13 +163,41 @@ public sealed class SessionTests : IDisposable
             Assert.Equal(answer, milo.Toast);
         }
 
+        // Who asks for another play in the playbook is told on the field, where it can be seen.
+        milo.Dispatch(ACTIONS.TOP_MENU_OPEN_PLAY_MENU);
+        milo.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, coach.State.ConfigState.Config.PlaysById.Keys[3]);
+        Assert.Equal((ACTIVE_MODES.PLAY_MODE, play), (milo.State.ActiveModeState.ActiveMode, milo.Play?.Id));
+
         // A program that was tampered with sends what it likes.
-        milo.Do(() => KelvoNetworkComponent.Instance!.SendClientAction(new(ACTIONS.SYSTEM_LOAD_PLAY, "another")));
-        milo.Do(() => KelvoNetworkComponent.Instance!.SendClientAction(new(ACTIONS.HOST_MOVES_PLAYER, Vector2.One)));
-        milo.Do(() => KelvoNetworkComponent.Instance!.networkManager.SendToHost("nonsense"u8.ToArray()));
+        byte[] pose = Message(new(ACTIONS.NETWORKED_PLAYER_AVATAR_UPDATE, new OrvaneNetworkedPlayerData { PlayerName = "Dana" }));
+        byte[][] refused =
+        [
+            Message(new(ACTIONS.SYSTEM_LOAD_PLAY, coach.State.ConfigState.Config.PlaysById.Keys[3])),
+            Message(new(ACTIONS.HOST_MOVES_PLAYER, Vector2.One)),
+            Message(new(ACTIONS.PLAY_DRAWER_TOGGLE_MIRROR_PLAY, true)),
+            Message(new(ACTIONS.PLAY_DRAWER_DRAW_CLEAR)),
+            Message(new(ACTIONS.NETWORK_PRUNE_AVATARS, new List<int>())),
+            Message(new(ACTIONS.DRAWING_DRAW_START, ("1-0", new Vector2(float.NaN, 0), Color.White))),
+            Message(new(ACTIONS.DRAWING_DRAW_START, (new string('-', 5000), Vector2.One, Color.White))),
+            pose[..^1], [.. pose, 0], "nonsense"u8.ToArray(),
+        ];
+        foreach (byte[] message in refused) milo.Do(() => KelvoNetworkComponent.Instance!.networkManager.SendToHost(message));
         Step();
-        Assert.Equal((play, IS_HOSTING), (coach.Play?.Id, coach.Status));
-        Assert.Equal(3, coach.Log.Count(entry => entry.Kind == LogKind.Warning));
+        Assert.Equal((play, false, IS_HOSTING), (coach.Play?.Id, coach.Play?.IsMirrored, coach.Status));
+        Assert.Equal(refused.Length, coach.Log.Count(entry => entry.Kind == LogKind.Warning));
+        Assert.Equal(["Dana", "Milo"], coach.Names);
+
+        // Nobody draws in the coach's name.
+        milo.Do(() => KelvoNetworkComponent.Instance!.networkManager.SendToHost(Message(new(ACTIONS.DRAWING_DRAW_START, ("1-0", Vector2.One, Color.White), NetworkState.HostNetworkingId))));
+        Step();
+        Assert.StartsWith("1-0-1-", Assert.Single(coach.State.DrawingsState.Drawings).Id);
+    }
+
+    static byte[] Message(OrvaneAction action)
+    {
+        var writer = new MessageWriter();
+        writer.WriteOrvaneAction(action);
+        return writer.Message.ToArray();
     }
 
     void AssertSame(Participant coach, Participant player)

@@ -67,7 +67,8 @@ public sealed partial class NetworkingMenuUIController : OrvaneComponent<Network
         status_text.Text = network.StatusText ?? "";
         ListCaption.Text = isInSession ? "In this session" : isSearching && network.OpenMatches.Count > 0 ? "Join a coach" : "";
         Nobody.SetActive(isSearching && network.OpenMatches.Count == 0);
-        return isSearching ? [.. network.OpenMatches.Select(Match)] : isInSession ? [.. network.ConnectedPlayersByNetId.OrderBy(user => user.Key).Select(User)] : NoChildren;
+        if (isSearching) return [.. network.OpenMatches.Select(Match)];
+        return isInSession ? [.. network.ConnectedPlayersByNetId.OrderBy(user => user.Key).Select(User)] : NoChildren;
     }
 
     protected override void Unmount() => LocalPoolManager.Free(Object);
@@ -81,7 +82,7 @@ public sealed partial class NetworkingMenuUIController : OrvaneComponent<Network
     Element Match(SessionMatch match) => ButtonComponent.Element.Key($"match {match.Id}").Parent(scrollviewContent_uiRect.Object)
         .Text(match.CoachName.Length > 0 ? match.CoachName : "Coach").Data(match).Callback(chosen => Dispatch(ACTIONS.NETWORK_JOIN_MATCH, chosen));
 
-    Element User(KeyValuePair<int, OrvaneNetworkedPlayerData> user) => UINetworkedUserSummaryHandler.Element
+    Element User(KeyValuePair<int, OrvaneNetworkedPlayerData> user, int place) => UINetworkedUserSummaryHandler.Element
         .Key(user.Key.ToString(CultureInfo.InvariantCulture)).Parent(scrollviewContent_uiRect.Object)
-        .DeviceIsHost(props.Network.Status == IS_HOSTING).ClientColor(user.Value.IdentifierColor).ClientName(user.Value.PlayerName ?? "").NetworkingId(user.Key);
+        .DeviceIsHost(props.Network.Status == IS_HOSTING).ClientColor(user.Value.IdentifierColor).ClientName(user.Value.PlayerName ?? "").NetworkingId(user.Key).Place(place);
 }

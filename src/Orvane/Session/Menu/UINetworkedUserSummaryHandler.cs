@@ -16,6 +16,9 @@ public sealed partial class UINetworkedUserSummaryHandler : OrvaneComponent<UINe
         public Color ClientColor;
         public string ClientName;
         public int NetworkingId;
+
+        /// <summary>In the list, from 0. Who came later may stand above others.</summary>
+        public int Place;
     }
 
     public required Graphic coloredIndicator { get; init; }
@@ -42,6 +45,7 @@ public sealed partial class UINetworkedUserSummaryHandler : OrvaneComponent<UINe
 
     protected override IReadOnlyList<Element> Render()
     {
+        if (Object.Parent!.Children[Math.Min(props.Place, Object.Parent.Children.Count - 1)] != Object) Object.SetSiblingIndex(props.Place);
         coloredIndicator.Color = props.ClientColor;
         nameText.Text = props.ClientName;
         observeButton.Object.SetActive(props.DeviceIsHost && props.NetworkingId > 0);

@@ -7,6 +7,9 @@ namespace Orvane;
 /// <summary>What a kind of action carries, to another device and from it.</summary>
 sealed record Payload(Action<MessageWriter, OrvaneAction> Write, Func<MessageReader, object?> Read)
 {
+    /// <summary>Of a stroke. Somebody may draw for hours, but a message has to end.</summary>
+    const int MostPoints = 10_000;
+
     public static readonly Payload
         Nothing = new((_, _) => { }, _ => null),
         Int = new((to, action) => to.Int(action.Get<int>()), from => from.Int()),
@@ -41,8 +44,9 @@ sealed record Payload(Action<MessageWriter, OrvaneAction> Write, Func<MessageRea
             to.Text(stroke.Id);
             to.Int((int)stroke.Mode);
             to.Color(stroke.Color);
-            to.Int(stroke.LinePositions.Count);
-            foreach (Vector2 point in stroke.LinePositions) to.Place(new Vector3(point, 0));
+            Vector2[] points = [.. stroke.LinePositions.Take(MostPoints)];
+            to.Int(points.Length);
+            foreach (Vector2 point in points) to.Place(new Vector3(point, 0));
         },
         from =>
         {
