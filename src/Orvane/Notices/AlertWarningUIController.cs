@@ -39,9 +39,9 @@ public sealed partial class AlertWarningUIController : OrvaneComponent<AlertWarn
         WarningText.Text = alert.Message;
         if (MoreInfoText.Text != alert.MoreInfo) Details.Offset = default;
         MoreInfoText.Text = alert.MoreInfo;
-        bool hasDetails = !string.IsNullOrEmpty(alert.MoreInfo);
-        ExpandDetailsButton.IsInteractable = hasDetails;
-        ShowDetails(hasDetails);
+        ShowDetails(!string.IsNullOrEmpty(alert.MoreInfo));
+        // They are there at first, or there are none to unfold.
+        ExpandDetailsButton.Object.SetActive(false);
         return NoChildren;
     }
 

@@ -13,11 +13,11 @@ public sealed partial class ToastMessageUIController : OrvaneComponent<ToastMess
     /// <summary>Beside the whiteboard's panel, or in the middle.</summary>
     const float OnWhiteboard = 0.4f, OnField = 0.5f;
 
-    /// <summary>Below the play's name; or above the play bar, while the place below the name is for questions.</summary>
-    const float FromTop = 96, FromBottom = 120, Height = 44;
+    /// <summary>Left and right of its text.</summary>
+    const float Padding = 24;
 
-    /// <summary>From the bottom: the menu of a session stays open while people come and go.</summary>
-    const float BelowMenu = 14;
+    /// <summary>While the toast was placed. A dialog that opens over the play leaves other places free.</summary>
+    bool hadDialog;
 
     public required SceneObject ToastMessageCanvas { get; init; }
     public required ToastMessage AlertMessage { get; init; }
@@ -25,9 +25,7 @@ public sealed partial class ToastMessageUIController : OrvaneComponent<ToastMess
     public struct Props
     {
         public ActiveModeState ActiveModeState;
-        public ActivePlayState ActivePlayState;
         public ToastMessageUIState ToastMessageState;
-        public RouteState RouteState;
     }
 
     protected override IReadOnlyList<Element> Render()
@@ -39,6 +37,7 @@ public sealed partial class ToastMessageUIController : OrvaneComponent<ToastMess
         if (props.ToastMessageState.ToastMessage is { Length: > 0 } text)
         {
             AlertMessage.PostMessage(text);
+            Place();
             Dispatch(ACTIONS.TOAST_RESET_STATE);
         }
 
@@ -51,7 +50,6 @@ public sealed partial class ToastMessageUIController : OrvaneComponent<ToastMess
         switch (props.ActiveModeState.ActiveMode)
         {
             case ACTIVE_MODES.PLAY_MODE or ACTIVE_MODES.PRACTICE_MODE_SETUP or ACTIVE_MODES.PRACTICE_MODE:
-                Place(props.ActiveModeState.PlayMode, props.ActivePlayState.ShowQuestions);
                 return true;
             case ACTIVE_MODES.SETTINGS_MENU_ACTIVE:
                 if (oldProps.ActiveModeState.ActiveMode != ACTIVE_MODES.SETTINGS_MENU_ACTIVE) AlertMessage.EndMessage();
@@ -62,24 +60,28 @@ public sealed partial class ToastMessageUIController : OrvaneComponent<ToastMess
         }
     }
 
-    void Place(PLAY_MODE_VIEWS view, bool isQuiz)
+    protected override void OnFrame()
     {
-        UiRect rect = AlertMessage.Object.Get<UiRect>()!;
-        float? fromBottom = props.RouteState.CurrentRoute.Equals(Routes.Networking.Menu) ? BelowMenu : isQuiz ? FromBottom : null;
-        rect.AnchorMin = rect.AnchorMax = new Vector2(view == PLAY_MODE_VIEWS.WHITEBOARD ? OnWhiteboard : OnField, fromBottom == null ? 1 : 0);
-        rect.AnchoredPosition = new Vector2(0, fromBottom + Height ?? -FromTop);
+        if (AlertMessage.MessagePosted && hadDialog != World.Get<Focus>().HasModal) Place();
+    }
+
+    void Place()
+    {
+        hadDialog = World.Get<Focus>().HasModal;
+        float width = AlertMessage.ToastText.WishWidth().Preferred + 2 * Padding;
+        ToastPlace.Find(AlertMessage.Object.Get<UiRect>()!, width, props.ActiveModeState.PlayMode == PLAY_MODE_VIEWS.WHITEBOARD ? OnWhiteboard : OnField);
     }
 
     [SceneContent(SceneState.InitialSceneName)]
     public static SceneObject Screen()
     {
         SceneObject toast = Pill(Theme.Glass, Theme.Low).Named("Toast")
-            .With(new HorizontalLayout { Padding = new Padding(24, 0, 24, 0), Vertical = TextVertical.Middle }).Fitted(width: true, height: false)
+            .With(new HorizontalLayout { Padding = new Padding(Padding, 0, Padding, 0), Vertical = TextVertical.Middle }).Fitted(width: true, height: false)
             .Holding(Text("", Theme.Control).Out(out Label text))
-            .Pin(Side.Top, 0, FromTop, 200, Height).With(new FadeGroup { BlocksPointer = false }).Out(out FadeGroup fade);
+            .Pin(Side.Top, 0, 96, 200, ToastPlace.Height).With(new FadeGroup { BlocksPointer = false }).Out(out FadeGroup fade);
         toast.Add(new ToastMessage { ToastText = text, Fade = fade });
 
-        SceneObject canvas = new SceneObject("ToastMessage", new Canvas { Order = ScreenOrder.Toast, Room = NarrowWindow.Room }).Holding(toast);
+        SceneObject canvas = new SceneObject("ToastMessage", new Canvas { Order = ScreenOrder.Toast, Rooms = NarrowWindow.FieldRooms }).Holding(toast);
         return new SceneObject("Toasts", new ToastMessageUIController { ToastMessageCanvas = canvas, AlertMessage = toast.Get<ToastMessage>()! }).Holding(canvas);
     }
 }

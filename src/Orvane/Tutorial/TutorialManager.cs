@@ -20,7 +20,7 @@ public sealed partial class TutorialManager : OrvaneComponent<TutorialManager.Pr
     [SceneContent(SceneState.GameSharedSceneName, order: 40)]
     public static SceneObject Build()
     {
-        var ground = new SceneObject("TutorialCanvas", new Canvas { Order = ScreenOrder.Tutorials });
+        var ground = new SceneObject("TutorialCanvas", new Canvas { Order = ScreenOrder.Tutorials, Rooms = NarrowWindow.FieldRooms });
         return new SceneObject("TutorialManager", new TutorialManager { canvas = ground }).Holding(ground);
     }
 

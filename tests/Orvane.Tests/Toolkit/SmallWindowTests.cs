@@ -10,27 +10,60 @@ public sealed class SmallWindowTests : StoreFixture
 
     [Theory]
     [InlineData(1280, 720, 44)]
-    [InlineData(640, 360, 22)]
-    [InlineData(400, 720, 25)]
-    [InlineData(720, 1280, 25)]
+    [InlineData(640, 360, 28)]
+    [InlineData(400, 720, 28)]
+    [InlineData(720, 1280, 33)]
     public void A_play_can_be_used_in_any_window(int width, int height, float least)
+    {
+        OpenPlay();
+        // The window changes while the play is shown.
+        world.Screen.Resize(new Vector2(width, height), 1);
+        hand.Wait(0.5f);
+
+        Control[] controls = UsableControls();
+        Assert.InRange(controls.Length, 7, 100);
+        foreach (Control control in controls)
+        {
+            Rect area = control.Object.Get<UiRect>()!.PixelArea;
+            Assert.True(area.Height >= least, $"{control.Object} is {area.Height} pixels high.");
+            Assert.True(HitAt(control) == control.Object, $"{control.Object} at {area} is covered by {HitAt(control)}.");
+        }
+    }
+
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(640, 360)]
+    [InlineData(400, 720)]
+    public void A_toast_covers_nothing_that_one_presses(int width, int height)
+    {
+        OpenPlay();
+        world.Screen.Resize(new Vector2(width, height), 1);
+        foreach (Action open in (Action[])[() => { }, () => NetworkingMenuUIController.Open(store.Dispatch), () => hand.Hit(Key.Escape), () => hand.Click("SettingsButton")])
+        {
+            store.Dispatch(ACTIONS.TOAST_POST_MESSAGE, "Disconnected");
+            open();
+            hand.Wait(0.5f);
+            if (state.ActiveModeState.ActiveMode == ACTIVE_MODES.SETTINGS_MENU_ACTIVE) store.Dispatch(ACTIONS.TOAST_POST_MESSAGE, "Disconnected");
+            hand.Wait(0.5f);
+            Rect toast = hand.Find("Toast").Get<UiRect>()!.PixelArea;
+            Assert.True(hand.Sees("Toast") && toast is { Y: >= 0, X: >= 0 } && toast.Top <= height);
+            // With a dialog open the others cannot be pressed.
+            foreach (Control control in UsableControls().Where(control => HitAt(control) == control.Object))
+                Assert.True(toast.Intersect(control.Object.Get<UiRect>()!.PixelArea).IsEmpty, $"The toast lies on {control.Object}.");
+        }
+    }
+
+    void OpenPlay()
     {
         world.Get<StartOptions>().OpensDemoPlay = true;
         world.Scenes.LoadNow(SceneState.InitialSceneName);
         world.Frames.StepUntil(() => hand.Sees("BottomControls"));
         hand.Wait(1);
         if (state.ActiveModeState.ActiveMode == ACTIVE_MODES.STARTUP_MENU_ACTIVE) hand.Click("ExitButton");
-        // The window changes while the play is shown.
-        world.Screen.Resize(new Vector2(width, height), 1);
-        hand.Wait(0.5f);
-
-        Control[] controls = [.. world.Scenes.Objects(alsoInactive: false).Select(each => each.Get<Control>()).OfType<Control>().Where(control => control.IsUsable)];
-        Assert.InRange(controls.Length, 7, 100);
-        foreach (Control control in controls)
-        {
-            Rect area = control.Object.Get<UiRect>()!.PixelArea;
-            Assert.True(area.Height >= least, $"{control.Object} is {area.Height} pixels high.");
-            Assert.True(world.Get<Pointers>().FindHit(area.Center)?.Object.IsWithin(control.Object) == true, $"{control.Object} at {area} is covered by {world.Get<Pointers>().FindHit(area.Center)?.Object}.");
-        }
     }
+
+    SceneObject? HitAt(Control control) => world.Get<Pointers>().FindHit(control.Object.Get<UiRect>()!.PixelArea.Center)?.Object.GetAbove<Control>()?.Object;
+
+    Control[] UsableControls() =>
+        [.. world.Scenes.Objects(alsoInactive: false).Select(each => each.Get<Control>()).OfType<Control>().Where(control => control.IsUsable)];
 }

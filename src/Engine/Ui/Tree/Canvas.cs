@@ -22,6 +22,7 @@ public sealed class Canvas : Component
     /// <summary>Pixels for each unit, on a display of plain density: below that, letters are hard to read and buttons hard to hit.</summary>
     const float SmallestUnit = 0.75f;
 
+    IReadOnlyList<Vector2> rooms = [Reference];
     CanvasSpace space;
     int? order;
 
@@ -41,8 +42,20 @@ public sealed class Canvas : Component
     /// <summary>Pixels for each unit.</summary>
     public float Scale => Root is { space: CanvasSpace.Window } root ? World.Get<CanvasSet>().Scale * root.Growth : Root.WorldScale;
 
-    /// <summary>What its contents cannot do without. In a small window it is drawn larger than others as long as it has this much room.</summary>
-    public Vector2 Room { get; init; } = Reference;
+    /// <summary>What its contents cannot do without. In a small window it is drawn larger as long as it has this much room.</summary>
+    public Vector2 Room { init => Rooms = [value]; }
+
+    /// <summary>The same for contents that arrange themselves by the window's shape: one of these is enough.</summary>
+    public IReadOnlyList<Vector2> Rooms
+    {
+        get => rooms;
+        set
+        {
+            if (rooms == value) return;
+            rooms = value;
+            if (IsRunning) World.Get<CanvasSet>().Fit();
+        }
+    }
 
     /// <summary>How much larger than others it is drawn.</summary>
     internal float Growth { get; private set; } = 1;
@@ -75,7 +88,7 @@ public sealed class Canvas : Component
     /// <summary>Fills the window.</summary>
     internal void Fit(UiRect rect, Vector2 window, float density)
     {
-        float wanted = SmallestUnit * density / World.Get<CanvasSet>().Scale, most = MathF.Min(window.X / Room.X, window.Y / Room.Y);
+        float wanted = SmallestUnit * density / World.Get<CanvasSet>().Scale, most = Rooms.Max(room => MathF.Min(window.X / room.X, window.Y / room.Y));
         Growth = MathF.Max(1, MathF.Min(wanted, most));
         rect.AnchorMin = rect.AnchorMax = rect.OffsetMin = Vector2.Zero;
         rect.OffsetMax = window / Growth;

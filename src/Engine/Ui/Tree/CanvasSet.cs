@@ -103,7 +103,7 @@ public sealed class CanvasSet : IWorldPart
     }
 
     /// <summary>The window's canvases are as large as the window.</summary>
-    void Fit()
+    internal void Fit()
     {
         Window.Size = world.Screen.Size / Scale;
         Window.Scale = Scale;

@@ -23,9 +23,11 @@ public static class InputControls
 
         foreach (SceneObject group in (ReadOnlySpan<SceneObject>)[left, right, slider, wasd, arrows, rf, actions]) group.Off();
         // In a narrow window the bar below and a question above take its whole width.
-        foreach (SceneObject low in (ReadOnlySpan<SceneObject>)[left, right, wasd, arrows, actions]) low.Add(new MovedWhenNarrow(new(0, 88)));
-        foreach (SceneObject high in (ReadOnlySpan<SceneObject>)[slider, rf]) high.Add(new MovedWhenNarrow(new(0, -230)));
-        return new SceneObject("InputCanvas", new Canvas { Room = NarrowWindow.Room }, new InputMenuUIController
+        foreach (SceneObject low in (ReadOnlySpan<SceneObject>)[left, right, wasd, arrows, actions]) low.Add(new MovedInSmallWindow { Narrow = new(0, 88) });
+        // In a low one the slider stands beside the right stick, and not above it.
+        slider.Add(new MovedInSmallWindow { Narrow = new(0, -230), Low = new(-255, 0) });
+        rf.Add(new MovedInSmallWindow { Narrow = new(0, -230) });
+        return new SceneObject("InputCanvas", new Canvas { Rooms = NarrowWindow.FieldRooms }, new InputMenuUIController
         {
             LeftJoystick = left,
             RightJoystick = right,

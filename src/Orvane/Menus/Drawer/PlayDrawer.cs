@@ -14,7 +14,7 @@ static class PlayDrawer
             Text("Play Tools", Theme.Heading).At(24, 26, 250, 28),
             IconButton("close", ButtonLook.Quiet).Named("ExitButton").Pin(Side.TopRight, 9, 12, 56, 56)
                 .Sends(ACTIONS.PLAY_DRAWER_CLOSE_MENU).With(new EscapePresses()),
-            tools.Fill(new Padding(24, 80, 24, 0)));
+            Scrolling(tools.Fitted(), barInset: 9).Fill(new Padding(24, 80, 0, 0)));
         drawerRect.SetSizeData(PlayDrawerUIState.Drawer_Standard);
 
         SceneObject mask = new SceneObject("CloseMask", new UiRect(), new Image { Color = Color.Clear }, new Button { CanHaveFocus = false })
@@ -23,7 +23,7 @@ static class PlayDrawer
         SceneObject parent = Box(mask, drawer).Named("DrawerParent").Off();
 
         SceneObject palette = Palette(out PalettesSubController colors);
-        return new SceneObject("PlayDrawer", new Canvas { Room = NarrowWindow.Room }, new PlayDrawerUIController
+        return new SceneObject("PlayDrawer", new Canvas { Rooms = NarrowWindow.FieldRooms }, new PlayDrawerUIController
         {
             PlayDrawer = drawerRect,
             DrawerParent = parent.Get<UiRect>()!,
@@ -43,7 +43,7 @@ static class PlayDrawer
             Divider()).Named("VisualizationsToolsContainer");
         var drawing = new RadioButtonGroup { Action = ACTIONS.PLAY_DRAWER_SET_DRAW_MODE };
 
-        SceneObject all = Column(0, default,
+        SceneObject all = Column(0, new Padding(0, 0, 24, 0),
             controls,
             Switch("defense", "Defense", ACTIONS.PLAY_DRAWER_TOGGLE_DEFENSE, out UIToggleHandler defense),
             Switch("mirror", "Mirror Play", ACTIONS.PLAY_DRAWER_TOGGLE_MIRROR_PLAY, out UIToggleHandler mirror),

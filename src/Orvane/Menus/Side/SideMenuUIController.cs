@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Engine.Ui;
 using Kelvo;
@@ -82,6 +83,8 @@ public sealed partial class SideMenuUIController : OrvaneComponent<SideMenuUICon
     void updateOptionSelect(bool isWhiteboard)
     {
         (isWhiteboard ? OptionSelect_Whiteboard : OptionSelect_Standard).SetParametersOnAssociatedTransform(OptionSelectSideMenu.Get<UiRect>()!);
+        // In a narrow window its usual place reaches under the buttons on the left.
+        if (isWhiteboard && NarrowWindow.Holds(Object)) OptionSelectSideMenu.Get<UiRect>()!.AnchoredPosition += new Vector2(90, 0);
         OptionSelectDropdown.Object.Get<StateTint>()!.Colors = (isWhiteboard ? ButtonLook.OnBoard : ButtonLook.OnField).Plate;
     }
 }

@@ -42,7 +42,7 @@ static class TopMenu
             IconButton("settings", ButtonLook.OnField).Named("SettingsButton").Hinted("Settings").Pin(Side.TopRight, 25, 20, 56, 56)
                 .Sends(ACTIONS.TOP_MENU_SETTINGS_SELECT).Out(out Button settings)).Fill();
 
-        return new SceneObject("TopMenu", new Canvas { Room = NarrowWindow.Room }, new TopMenuUIController
+        return new SceneObject("TopMenu", new Canvas { Rooms = NarrowWindow.FieldRooms }, new TopMenuUIController
         {
             TopLeftMenu = left.Off(),
             TopCenterMenu = center.Off(),

@@ -12,7 +12,7 @@ static class PlaybookScreen
     [SceneContent(SceneState.GameSharedSceneName, order: 40)]
     public static SceneObject Build()
     {
-        SceneObject learnPanel = LearnPanel.Build(out LearnSubPanelController learn).Set<UiRect>(panel => panel.AnchorMax = new Vector2(PlaylistsPanelController.LearnPanelShare, 1));
+        SceneObject learnPanel = LearnPanel.Build(out LearnSubPanelController learn);
 
         SceneObject playlists = Dropdown(ButtonLook.Secondary, "playbook").Named("SelectPlaylistDropdown").Out(out Dropdown playlistDropdown);
         SceneObject sorting = Dropdown(ButtonLook.Secondary, "sort").Named("PlaySortDropdown").Out(out Dropdown sortDropdown)

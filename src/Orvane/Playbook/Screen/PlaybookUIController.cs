@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Engine.Ui;
 using Kelvo;
@@ -8,6 +9,13 @@ namespace Orvane;
 [AutoGenerateComponentMethods]
 public sealed partial class PlaybookUIController : OrvaneComponent<PlaybookUIController.Props>
 {
+    /// <summary>
+    /// What the plays need, also in a window that is higher than wide; what a report needs with its quizzes; and beside the whiteboard
+    /// a fifth of the window has to do.
+    /// </summary>
+    static readonly IReadOnlyList<Vector2> RoomsOfPlays = [Canvas.Reference, new(850, 1100)], RoomsOfReport = [new(864, 514)],
+        RoomsBesideWhiteboard = [Canvas.Reference];
+
     public struct Props
     {
         public ActiveModeState ActiveModeState;
@@ -40,6 +48,7 @@ public sealed partial class PlaybookUIController : OrvaneComponent<PlaybookUICon
 
         bool offersReports = props.PlaybookUIState.HasScoutingReport && !isWhiteboard;
         bool showsPlays = !offersReports || props.PlaybookUIState.PlaybookView == PlaybookUIState.PLAYBOOK_VIEW.PLAYLISTS;
+        PlaybookCanvas.Get<Canvas>()!.Rooms = isWhiteboard ? RoomsBesideWhiteboard : showsPlays ? RoomsOfPlays : RoomsOfReport;
         PanelSwitcher.SetActive(offersReports);
         PanelSwitcher.Get<RadioButtonGroup>()!.UpdateButtonsWithoutInvoke((int)props.PlaybookUIState.PlaybookView);
         PlaylistsPanel.SetActive(showsPlays);

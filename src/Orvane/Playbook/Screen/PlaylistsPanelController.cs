@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Engine.Rendering;
 using Engine.Ui;
@@ -11,6 +12,9 @@ public sealed partial class PlaylistsPanelController : OrvaneComponent<Playlists
 {
     /// <summary>The part of the window's width that the learn panel takes.</summary>
     public const float LearnPanelShare = 0.25f;
+
+    /// <summary>Of the learn panel where it lies below the plays, in a window that is higher than wide.</summary>
+    const float LearnPanelHeight = 480;
 
     /// <summary>Brings the grid in line with the choices above it, and the list into the middle of its column.</summary>
     const float MarginOfGrid = 16, MarginOfList = 24;
@@ -51,6 +55,7 @@ public sealed partial class PlaylistsPanelController : OrvaneComponent<Playlists
     protected override void DidAwake()
     {
         PlaylistDropdown.Changed.Add(index => Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAYLIST, Playbook.PlaylistsById.GetItem(index).Key));
+        NarrowWindow.Follow(Object, Arrange);
         LearnPanelController.playQuiz.Object.Get<Button>()!.Clicked.AddLasting(QuizPlay);
     }
 
@@ -89,8 +94,19 @@ public sealed partial class PlaylistsPanelController : OrvaneComponent<Playlists
         RefreshButton.Object.SetActive(Globals.IsAuthMode() && !IsWhiteboard);
         LogInButton.SetActive(Globals.IsDemoMode() && !IsWhiteboard && !World.Get<StartOptions>().OpensDemoPlay);
         RefreshButton.IsInteractable = props.ConfigState.ConfigStatus != CONFIG_STATUS.LOADING;
-        ContainerRect.AnchorMin = ContainerRect.AnchorMin with { X = IsWhiteboard ? 0 : LearnPanelShare };
+        Arrange();
         PlaylistDropdown.Object.Get<UiRect>()!.SetSizeData(IsWhiteboard ? PlaybookUIState.PlaylistDropdown_Whiteboard : PlaybookUIState.PlaylistDropdown_Standard);
+    }
+
+    /// <summary>The learn panel stands beside the plays, or below them.</summary>
+    void Arrange()
+    {
+        bool isBelow = !IsWhiteboard && NarrowWindow.Holds(Object);
+        UiRect learn = LearnPanelController.Object.Get<UiRect>()!;
+        learn.AnchorMax = isBelow ? Vector2.UnitX : new Vector2(LearnPanelShare, 1);
+        learn.OffsetMax = new Vector2(0, isBelow ? LearnPanelHeight : 0);
+        ContainerRect.AnchorMin = new Vector2(IsWhiteboard || isBelow ? 0 : LearnPanelShare, 0);
+        ContainerRect.OffsetMin = new Vector2(0, isBelow ? LearnPanelHeight : 0);
     }
 
     void ShowChoices()

@@ -46,8 +46,10 @@ static class QuestionsUI
             IconButton("maximize", ButtonLook.Quiet).Named("MaximizeButton").Pin(Side.Right, 12, 0, Control, Control).Out(out Button maximizeButton));
 
         SceneObject panel = Box(standard, minimized.Off()).Named("QuestionPanel").Pin(Side.Top, 0, 92, Width, 0)
-            .With(new Canvas { Order = ScreenOrder.Panels }).With(new Forefront()).With(new ReadableSize { Room = new Vector2(Width + 40, 560), TopInLowWindow = 8 });
-        SceneObject hint = Glass().Named("StartHint").Pin(Side.Bottom, 0, 186, 400, 64).With(new ReadableSize { Room = new Vector2(480, 400) })
+            .With(new Canvas { Order = ScreenOrder.Panels }).With(new Forefront())
+            // In a low window it takes the place of the play's name, so that more of the field is left.
+            .With(new MovedInSmallWindow { Low = new(0, 84) });
+        SceneObject hint = Glass().Named("StartHint").Pin(Side.Bottom, 0, 186, 400, 64)
             .Holding(Text("Press play to start", Theme.Section with { Align = TextAlign.Center }).Fill());
         SceneObject leave = LeaveDialog(), onField = FieldAnswers.Build();
 
@@ -79,7 +81,7 @@ static class QuestionsUI
             InstructionsContainer_Rect = instructions.Get<UiRect>()!,
         };
 
-        return new SceneObject("QuestionsUI", new Canvas { Order = ScreenOrder.Menus, Room = new(790, 1100) }, new QuestionsUIController
+        return new SceneObject("QuestionsUI", new Canvas { Order = ScreenOrder.Menus, Rooms = [new(790, 1100), NarrowWindow.LowRoom] }, new QuestionsUIController
         {
             Panel = questionPanel,
             EarlyExitUI = leave,
@@ -100,7 +102,7 @@ static class QuestionsUI
 
     static SceneObject LeaveDialog() => new SceneObject("EarlyExit", new Canvas { Order = ScreenOrder.Dialogs }, new Modal()).Holding(
         Plate(Theme.Veil).Fill(),
-        Panel().Pin(Side.Center, 0, 0, 480, 206).With(new ReadableSize { Room = new Vector2(520, 240) }).Holding(
+        Panel().Pin(Side.Center, 0, 0, 480, 206).Holding(
             Text("Leave the quiz?", Theme.Heading).At(24, 24, 432, 28),
             Text("Questions that you have not answered count as wrong.", Theme.Body, Theme.Text2).At(24, 60, 432, 52),
             Button("End Quiz", ButtonLook.Secondary).Named("EndButton").Sends(ACTIONS.QUIZ_EARLY_EXIT_END).At(24, 134, 160, Control),

@@ -42,7 +42,7 @@ public sealed partial class OptionQuizMenuController : OrvaneComponent<OptionQui
         SceneObject buttons = Row(12, default,
             Button("Cancel", ButtonLook.Secondary).Named("CancelButton").Sends(ACTIONS.OPTION_QUIZ_CLOSE_MENU).Sized(140, 56),
             Button("Start Quiz", ButtonLook.Primary, "quiz").Named("StartQuizButton").Sends(ACTIONS.LEARN_PANEL_OPTION_QUIZ).PressedByEnter().Stretched().Sized(height: 56).Out(out Button start));
-        SceneObject panel = Panel().Pin(Side.Center, 0, 0, Width, 300).With(new ReadableSize { Room = new Vector2(Width + 40, 540) })
+        SceneObject panel = Panel().Pin(Side.Center, 0, 0, Width, 300)
             .With(new VerticalLayout { Padding = new Padding(24, 16, 24, 24), Spacing = 12 }).Fitted()
             .Holding(title, room, Box().Sized(height: 0), buttons);
         return new SceneObject("OptionQuizMenu", new Canvas { Order = ScreenOrder.Dialogs }, new Modal(), new OptionQuizMenuController

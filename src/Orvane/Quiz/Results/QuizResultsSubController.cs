@@ -62,7 +62,7 @@ public sealed partial class QuizResultsSubController : OrvaneComponent<QuizResul
             Text("What you answered", Theme.Heading).At(40, 31, 600, 28),
             IconButton("close", ButtonLook.Quiet).Named("ExitButton").Sends(ACTIONS.IN_PLAY_QUIZ_CLOSE).Pin(Side.TopRight, 20, 20, 56, 56),
             Scrolling(breakdowns).Fill(new Padding(40, 92, 12, 0)));
-        return new SceneObject("QuizResults", new Canvas { Order = ScreenOrder.FullMenus }, new Modal(), new QuizResultsSubController
+        return new SceneObject("QuizResults", new Canvas { Order = ScreenOrder.FullMenus, Room = new(780, 560) }, new Modal(), new QuizResultsSubController
         {
             subheaderText = subject,
             gradeText = grade,
@@ -71,7 +71,7 @@ public sealed partial class QuizResultsSubController : OrvaneComponent<QuizResul
             retryButton = retry,
             summary = summary,
             answers = answers,
-        }).Holding(Plate(Theme.Ink1).Fill(), Box(summary, answers).Fill().With(new ReadableSize { Room = new Vector2(780, 560) }));
+        }).Holding(Plate(Theme.Ink1).Fill(), Box(summary, answers).Fill());
     }
 
     protected override void DidAwake()

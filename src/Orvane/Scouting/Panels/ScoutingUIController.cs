@@ -50,7 +50,7 @@ public sealed partial class ScoutingUIController : OrvaneComponent<ScoutingUICon
 
         SceneObject panels = Box().Named("Panels").Fill(new Padding(0, BarHeight, 0, 0));
         SceneObject noReport = PlaybookScreen.Message("offline", "This report is not here", "Check your connection and refresh.");
-        SceneObject contents = Box(panels, noReport, bar).Named("Contents").Fill().With(new ReadableSize { Room = new Vector2(720, 400) });
+        SceneObject contents = Box(panels, noReport, bar).Named("Contents").Fill();
         return Plate(Theme.Ink0).Named("ScoutingMenu").Fill().Holding(contents).With(new ScoutingUIController
         {
             TitleBarHeader = titleText,

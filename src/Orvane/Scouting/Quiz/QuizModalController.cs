@@ -45,7 +45,7 @@ public sealed partial class QuizModalController : OrvaneComponent<QuizModalContr
         SceneObject submit = Button("Submit", ButtonLook.Primary).Named("SubmitButton").Sends(ACTIONS.SCOUTING_REPORT_QUIZ_SUBMIT_ANSWER)
             .PressedByEnter().Pin(Side.BottomRight, Edge, Edge, 180, 56).Out(out UIButtonHandler submitHandler);
 
-        SceneObject panel = Panel().Pin(Side.Center, 0, 0, Width, Height).With(new ReadableSize { Room = new Vector2(Width + 24, Height + 24) })
+        SceneObject panel = Panel().Pin(Side.Center, 0, 0, Width, Height)
             .Holding(progress, prompt, body, error, end, retry, submit, close);
         return new SceneObject("QuizModal", new Canvas { Order = ScreenOrder.Dialogs }, new Modal(), new QuizModalController
         {

@@ -9,6 +9,9 @@ public sealed class TutorialNote : Component
 {
     const float GrowSeconds = 0.25f, LeastWidth = 270;
 
+    /// <summary>How high the bar below the field reaches, with some air.</summary>
+    const float PlayBar = 108;
+
     public required UiRect Paper { get; init; }
     public required FadeGroup Content { get; init; }
 
@@ -17,7 +20,11 @@ public sealed class TutorialNote : Component
     /// <summary>Takes its place, and in it the height that its content needs.</summary>
     public void Place(UIRectResizeData place, float? width = null)
     {
-        Object.Get<UiRect>()!.SetSizeData(place);
+        UiRect rect = Object.Get<UiRect>()!;
+        rect.SetSizeData(place);
+        // What hangs in the middle of the window would cover the play bar in a low one.
+        float bottom = rect.Area.Y;
+        if (bottom < PlayBar) rect.AnchoredPosition += new Vector2(0, PlayBar - bottom);
         (Paper.AnchorMin, Paper.AnchorMax, Paper.Pivot) = (place.Pivot, place.Pivot, place.Pivot);
         Paper.Width = width ?? MathF.Max(LeastWidth, place.OffsetMax.X - place.OffsetMin.X);
         Paper.AnchoredPosition = Vector2.Zero;

@@ -61,6 +61,6 @@ static class TutorialNotes
         SceneObject content = Column(0, default, parts).With(new FadeGroup()).Out(out FadeGroup fade);
         SceneObject paper = Plate(Theme.Paper, Theme.PanelRadius, Theme.High).Named("Paper").With(new VerticalLayout()).Fitted().Holding(content);
         note = new TutorialNote { Paper = paper.Get<UiRect>()!, Content = fade };
-        return new SceneObject(name, new UiRect(), new ReadableSize { Room = new Vector2(800, 450) }, note).Holding(paper);
+        return new SceneObject(name, new UiRect(), note).Holding(paper);
     }
 }

@@ -49,9 +49,7 @@ public sealed partial class Tutorial_CameraViewsMenu : OrvaneComponent<Tutorial_
     static UIRectResizeData ByMenu(UIRectResizeData usual)
     {
         const float above = 325;
-        if (Find.ComponentInAllScenes<BottomMenuUIController>()?.Object is not { } bar || !NarrowWindow.Holds(bar)) return usual;
-        float bottom = above * Canvas.Above(bar)!.Scale / Canvas.Above(TutorialManager.ParentCanvas)!.Scale;
-        return At((0.5f, 0), (-170, bottom), (170, bottom + 49), (0.5f, 0));
+        return NarrowWindow.Holds(TutorialManager.ParentCanvas) || NarrowWindow.IsLow(TutorialManager.ParentCanvas) ? At((0.5f, 0), (-170, above), (170, above + 49), (0.5f, 0)) : usual;
     }
 
     static Image? ButtonOf(CAMERA_VIEWS view) => Find.ButtonWithText(view.ViewToString())?.Object.Get<RoundedImage>();
