@@ -16,8 +16,8 @@ public sealed partial class ToastMessageUIController : OrvaneComponent<ToastMess
     /// <summary>Left and right of its text.</summary>
     const float Padding = 24;
 
-    /// <summary>While the toast was placed. A dialog that opens over the play leaves other places free.</summary>
-    bool hadDialog;
+    /// <summary>Frames between two looks at whether something has come up where the toast is.</summary>
+    const int Patience = 6;
 
     public required SceneObject ToastMessageCanvas { get; init; }
     public required ToastMessage AlertMessage { get; init; }
@@ -62,14 +62,14 @@ public sealed partial class ToastMessageUIController : OrvaneComponent<ToastMess
 
     protected override void OnFrame()
     {
-        if (AlertMessage.MessagePosted && hadDialog != World.Get<Focus>().HasModal) Place();
+        if (AlertMessage.MessagePosted && World.Clock.Frame % Patience == 0) Place();
     }
 
     void Place()
     {
-        hadDialog = World.Get<Focus>().HasModal;
         float width = AlertMessage.ToastText.WishWidth().Preferred + 2 * Padding;
-        ToastPlace.Find(AlertMessage.Object.Get<UiRect>()!, width, props.ActiveModeState.PlayMode == PLAY_MODE_VIEWS.WHITEBOARD ? OnWhiteboard : OnField);
+        float across = props.ActiveModeState.PlayMode == PLAY_MODE_VIEWS.WHITEBOARD ? OnWhiteboard : OnField;
+        ToastPlace.Find(AlertMessage.Object.Get<UiRect>()!, width, across);
     }
 
     [SceneContent(SceneState.InitialSceneName)]

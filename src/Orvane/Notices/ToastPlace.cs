@@ -4,37 +4,47 @@ using Engine.Ui;
 
 namespace Orvane;
 
-/// <summary>Finds a toast a place where it covers nothing that one reads or presses.</summary>
+/// <summary>Finds a toast a place where it covers nothing that one reads, presses or watches.</summary>
 static class ToastPlace
 {
     public const float Height = 44;
 
-    /// <summary>Its upper edge, from the window's upper edge (1) or lower one (0): best below the play's name, then above the play bar.</summary>
-    static readonly (float Edge, float Top)[] Places = [(1, -96), (0, 120 + Height), (0, 14 + Height), (1, -20)];
+    /// <summary>Between two places that are tried, and from the window's edge at least.</summary>
+    const float Step = 20, Margin = 12;
 
-    /// <param name="across">How far to the right its middle stands, as a fraction of the window.</param>
-    public static void Find(UiRect toast, float width, float across)
+    /// <summary>
+    /// Its upper edge, from the window's upper edge (1) or lower one (0): best beside the play's name, where nobody plays; else below
+    /// the name, or above the play bar.
+    /// </summary>
+    static readonly (float Edge, float Top)[] Rows = [(1, -26), (1, -96), (0, 120 + Height), (0, 14 + Height)];
+
+    /// <param name="middle">Where it stands best from left to right, as a fraction of the window.</param>
+    public static void Find(UiRect toast, float width, float middle)
     {
         SceneObject[] shown = Shown(toast);
-        Rect[] taken = AreasOf(shown, each => IsRead(each) || each.Get<RoundedImage>() is { Color.A: > 0.5f });
-        if (Array.Exists(Places, IsFree)) return;
-        // A dialog that fills the window has no place beside it, but one between its parts.
-        taken = AreasOf(shown, IsRead);
-        if (!Array.Exists(Places, IsFree)) Move(Places[0]);
+        Rect[] read = AreasOf(shown, IsRead), plates = AreasOf(shown, each => each.Get<RoundedImage>() is { Color.A: > 0.5f });
+        float window = Canvas.Above(toast.Object)!.Root.Size.X, reach = width / 2 + Margin;
+        // A dialog that fills the window has a free place only between its parts.
+        foreach (Rect[] taken in (Rect[][])[[.. read, .. plates], read])
+            foreach ((float, float) row in Rows)
+                for (float aside = 0; aside < window / 2; aside = aside > 0 ? -aside : Step - aside)
+                    if (middle * window + aside >= reach && middle * window + aside <= window - reach && IsFree(row, aside, taken)) return;
+        Move(Rows[0], 0);
 
-        bool IsFree((float, float) place)
+        bool IsFree((float, float) row, float aside, Rect[] taken)
         {
-            Rect area = Move(place);
+            Move(row, aside);
+            Rect area = toast.PixelArea;
+            // The layout makes it as wide as its text only later.
             float wide = width * Canvas.Above(toast.Object)!.Scale;
             area = new Rect(area.Center.X - wide / 2, area.Y, wide, area.Height);
             return Array.TrueForAll(taken, each => each.Intersect(area).IsEmpty);
         }
 
-        Rect Move((float Edge, float Top) place)
+        void Move((float Edge, float Top) row, float aside)
         {
-            toast.AnchorMin = toast.AnchorMax = new Vector2(across, place.Edge);
-            toast.AnchoredPosition = new Vector2(0, place.Top);
-            return toast.PixelArea;
+            toast.AnchorMin = toast.AnchorMax = new Vector2(middle, row.Edge);
+            toast.AnchoredPosition = new Vector2(aside, row.Top);
         }
     }
 
@@ -53,6 +63,6 @@ static class ToastPlace
     static Rect[] AreasOf(SceneObject[] shown, Func<SceneObject, bool> isMeant)
     {
         Vector2 window = World.Current.Screen.Size;
-        return [.. shown.Where(isMeant).Select(each => each.Get<UiRect>()!.PixelArea).Where(area => area.Size.X < window.X || area.Size.Y < window.Y)];
+        return [.. shown.Where(isMeant).Select(each => each.Get<UiRect>()!.PixelArea).Where(area => area.Width < window.X || area.Height < window.Y)];
     }
 }

@@ -19,9 +19,6 @@ public sealed class Canvas : Component
     /// <summary>In the window a canvas is at least this large; the longer side gets what is left over.</summary>
     public static readonly Vector2 Reference = new(1280, 720);
 
-    /// <summary>Pixels for each unit, on a display of plain density: below that, letters are hard to read and buttons hard to hit.</summary>
-    const float SmallestUnit = 0.75f;
-
     IReadOnlyList<Vector2> rooms = [Reference];
     CanvasSpace space;
     int? order;
@@ -86,10 +83,9 @@ public sealed class Canvas : Component
     internal bool IsLayer => order != null || !IsNested;
 
     /// <summary>Fills the window.</summary>
-    internal void Fit(UiRect rect, Vector2 window, float density)
+    internal void Fit(UiRect rect, Vector2 window)
     {
-        float wanted = SmallestUnit * density / World.Get<CanvasSet>().Scale, most = Rooms.Max(room => MathF.Min(window.X / room.X, window.Y / room.Y));
-        Growth = MathF.Max(1, MathF.Min(wanted, most));
+        Growth = World.Get<CanvasSet>().GrowthFor(Rooms);
         rect.AnchorMin = rect.AnchorMax = rect.OffsetMin = Vector2.Zero;
         rect.OffsetMax = window / Growth;
     }

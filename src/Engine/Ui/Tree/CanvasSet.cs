@@ -5,6 +5,9 @@ namespace Engine.Ui;
 /// <summary>The canvases of a world, and the pictures that they are painted into.</summary>
 public sealed class CanvasSet : IWorldPart
 {
+    /// <summary>Pixels for each unit, on a display of plain density: below that, letters are hard to read and buttons hard to hit.</summary>
+    const float SmallestUnit = 0.75f;
+
     readonly List<Canvas> canvases = [];
     readonly List<Surface> inScene = [];
     World world = null!; // set right after making
@@ -22,6 +25,14 @@ public sealed class CanvasSet : IWorldPart
 
     /// <summary>The same for letters and marks on the field, which a small window must not make too small to read.</summary>
     public float FieldScale => MathF.Max(Scale, world.Screen.Density);
+
+    /// <summary>How much larger a canvas is drawn in a small window, when its contents can do with any of these rooms.</summary>
+    public float GrowthFor(IReadOnlyList<Vector2> rooms)
+    {
+        Vector2 window = world.Screen.Size / Scale;
+        float wanted = SmallestUnit * world.Screen.Density / Scale;
+        return MathF.Max(1, MathF.Min(wanted, rooms.Max(room => MathF.Min(window.X / room.X, window.Y / room.Y))));
+    }
 
     void IWorldPart.Join(World world)
     {
@@ -109,7 +120,8 @@ public sealed class CanvasSet : IWorldPart
         Window.Scale = Scale;
         foreach (Canvas canvas in canvases)
         {
-            if (!canvas.IsNested && canvas.Space == CanvasSpace.Window && canvas.Object.Get<UiRect>() is { } rect) canvas.Fit(rect, Window.Size, world.Screen.Density);
+            if (canvas.IsNested || canvas.Space != CanvasSpace.Window) continue;
+            if (canvas.Object.Get<UiRect>() is { } rect) canvas.Fit(rect, Window.Size);
         }
 
         Window.Damage.Add(new Rect(0, 0, Window.Size.X, Window.Size.Y));

@@ -8,8 +8,11 @@ namespace Orvane;
 /// <summary>The part of the picture that no control covers. Finds the nearest place from where all of a play lies in it.</summary>
 public readonly struct FreePicture
 {
-    /// <summary>What names, the bar with the keys beside it, and the columns on both sides take, in units of the window's canvases.</summary>
-    const float Names = 108, Bar = 158, Side = 150;
+    /// <summary>
+    /// What names, the bar with the keys beside it, and the columns on both sides take, in units of the canvases over the field. In a
+    /// narrow window the keys stand above the bar.
+    /// </summary>
+    static readonly (float Names, float Bar, float Side) Usual = (108, 158, 150), InNarrowWindow = (160, 260, 90);
 
     /// <summary>However little of the field a play needs.</summary>
     const float SmallestShare = 0.3f;
@@ -27,11 +30,17 @@ public readonly struct FreePicture
     {
         halfView = MathF.Tan(lens / 2 * Angles.ToRadians);
         Vector2 size = Canvas.Reference;
-        if (camera.Live() is { } live) size = live.PictureSize / live.World.Get<CanvasSet>().Scale;
+        if (camera.Live() is { } live)
+        {
+            var canvases = live.World.Get<CanvasSet>();
+            size = live.PictureSize / (canvases.Scale * canvases.GrowthFor(NarrowWindow.FieldRooms));
+        }
+
+        var taken = size.X < NarrowWindow.Widest ? InNarrowWindow : Usual;
         float half = size.Y / 2;
-        top = MathF.Max(1 - Names / half, SmallestShare);
-        bottom = MathF.Max(1 - Bar / half, SmallestShare);
-        side = MathF.Max(size.X / 2 - Side, SmallestShare * half) / half;
+        top = MathF.Max(1 - taken.Names / half, SmallestShare);
+        bottom = MathF.Max(1 - taken.Bar / half, SmallestShare);
+        side = MathF.Max(size.X / 2 - taken.Side, SmallestShare * half) / half;
     }
 
     /// <param name="free">What is left of the window, in pixels.</param>

@@ -20,7 +20,7 @@ public static class NarrowWindow
     public static readonly IReadOnlyList<Vector2> FieldRooms = [Room, LowRoom];
 
     /// <summary>Below these, in units of the canvas, things stand above or beside each other that otherwise don't.</summary>
-    const float Widest = 1000, Highest = 690;
+    public const float Widest = 1000, Highest = 690;
 
     public static bool Holds(SceneObject each) => Canvas.Above(each) is { } canvas && canvas.Root.Size.X < Widest;
 
