@@ -9,8 +9,8 @@ static class ToastPlace
 {
     public const float Height = 44;
 
-    /// <summary>Between two places that are tried, and from the window's edge at least.</summary>
-    const float Step = 20, Margin = 12;
+    /// <summary>Between two places that are tried; and what is free around it at least, towards the window's edge and towards others.</summary>
+    const float Step = 20, Margin = 12, Air = 6;
 
     /// <summary>
     /// Its upper edge, from the window's upper edge (1) or lower one (0): best beside the play's name, where nobody plays; else below
@@ -36,8 +36,8 @@ static class ToastPlace
             Move(row, aside);
             Rect area = toast.PixelArea;
             // The layout makes it as wide as its text only later.
-            float wide = width * Canvas.Above(toast.Object)!.Scale;
-            area = new Rect(area.Center.X - wide / 2, area.Y, wide, area.Height);
+            float scale = Canvas.Above(toast.Object)!.Scale, wide = width * scale;
+            area = new Rect(area.Center.X - wide / 2, area.Y, wide, area.Height).Grow(Air * scale);
             return Array.TrueForAll(taken, each => each.Intersect(area).IsEmpty);
         }
 

@@ -63,6 +63,15 @@ public sealed class CameraTests : IDisposable
     }
 
     [Fact]
+    public void TheMenuOfViewsGivesWayToThePen()
+    {
+        Store.Dispatch(ACTIONS.BOTTOM_MENU_TOGGLE_CAMERA_VIEW_MENU);
+        Assert.Equal(VISIBILITY.VISIBLE, Store.appState.CameraPresetsState.CameraViewsMenuVisibility);
+        Store.Dispatch(ACTIONS.DRAWING_DRAW_START, ("1-0", Vector2.Zero, Color.White));
+        Assert.Equal(VISIBILITY.HIDDEN, Store.appState.CameraPresetsState.CameraViewsMenuVisibility);
+    }
+
+    [Fact]
     public void InvertedTheSamePushTurnsTheCameraBack()
     {
         Vector3 before = Values.CameraRotation;

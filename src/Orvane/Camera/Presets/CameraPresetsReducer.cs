@@ -18,8 +18,8 @@ public static class CameraPresetsReducer
                 if (current is { CurrentPresetIndex: not -1 }) SetIndex(ref next, camera.CameraView, -1);
                 Hide(ref next);
                 break;
-            // So does a touch of the field beside the menu.
-            case ACTIONS.INPUT_SCREEN_TAP:
+            // So does a touch of the field beside the menu, a stroke of the pen, and the choice of another play.
+            case ACTIONS.INPUT_SCREEN_TAP or ACTIONS.DRAWING_DRAW_START or ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY:
                 Hide(ref next);
                 break;
             // The first play is framed in every view, and no preset may take a view away from it.
