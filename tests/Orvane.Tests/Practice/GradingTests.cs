@@ -16,20 +16,21 @@ public sealed partial class GradingTests : StoreFixture
     /// time and the place, two more the direction and the length of a screen.
     /// </summary>
     [Theory]
-    [InlineData(SPORTS.BASKETBALL, 1, "pass@2", "pass@2.5~1", "PASS 80 B-: 84 On Time 0.5 s late, 73 Far 1.0 m away = 80")]
-    [InlineData(SPORTS.BASKETBALL, 4, "shoot@2", "shoot@1.8", "SHOOT 95 A: 92 On Time 0.2 s early, 100 Great = 95")]
-    [InlineData(SPORTS.BASKETBALL, 4, "pass@2", "pass@1", "PASS 63 D: 43 Early 1.0 s, 100 Great = 63")]
-    [InlineData(SPORTS.BASKETBALL, 4, "pass@2", "pass@3", "PASS 63 D: 43 Late 1.0 s, 100 Great = 63")]
-    [InlineData(SPORTS.ULTIMATE, 1, "receive@2", "receive@2~3", "RECEIVE 86 B: 100 On Time, 60 Far 3.0 m away = 86")]
-    [InlineData(SPORTS.SOCCER, 2, "shoot@2", "shoot@5~6", "SHOOT 24 F: 26 Late 3.0 s, 19 Distant 6.0 m away = 24")]
-    [InlineData(SPORTS.SOCCER, 2, "pass@2", "pass@2~7.1", "PASS 65 D: 100 On Time, 0 Distant 7.1 m away = 65")]
-    [InlineData(SPORTS.BASKETBALL, 1, "receive@2", "receive@2 waited@1+2.5 waited@99+2.5", "RECEIVE 90 A-: 84 On Time 0.5 s late, 100 Great = 90")]
-    [InlineData(SPORTS.BASKETBALL, 1, "pass@2 pass@6", "pass@2 pass@6.5", "PASS 100 A+: 100 On Time, 100 Great; PASS 90 A-: 84 On Time 0.5 s late, 100 Great = 95")]
-    [InlineData(SPORTS.BASKETBALL, 2, "screen@4+2", "screen@4+1^45", "SCREEN 90 A-: 100 On Time, 100 Great, 61 Okay 45° off, 55 Partial 1.0 s of 2.0 s = 90")]
+    [InlineData(SPORTS.BASKETBALL, 1, "pass@2", "pass@2.5~1", "PASS 80 B-: 84 On Time, but 0.5 s late, 73 Far, 1.0 m short = 80")]
+    [InlineData(SPORTS.BASKETBALL, 4, "shoot@2", "shoot@1.8", "SHOOT 95 A: 92 On Time, but 0.2 s early, 100 Great = 95")]
+    [InlineData(SPORTS.BASKETBALL, 4, "pass@2", "pass@1", "PASS 63 D: 43 Early by 1.0 s, 100 Great = 63")]
+    [InlineData(SPORTS.BASKETBALL, 4, "pass@2", "pass@3", "PASS 63 D: 43 Late by 1.0 s, 100 Great = 63")]
+    [InlineData(SPORTS.ULTIMATE, 1, "receive@2", "receive@2~3", "RECEIVE 86 B: 100 On Time, 60 Far, 3.0 m short = 86")]
+    [InlineData(SPORTS.SOCCER, 2, "shoot@2", "shoot@5~6", "SHOOT 24 F: 26 Late by 3.0 s, 19 Distant, 6.0 m short = 24")]
+    [InlineData(SPORTS.SOCCER, 2, "pass@2", "pass@2~7.1", "PASS 65 D: 100 On Time, 0 Distant, 7.1 m short = 65")]
+    [InlineData(SPORTS.BASKETBALL, 1, "receive@2", "receive@2 waited@1+2.5 waited@99+2.5", "RECEIVE 90 A-: 84 On Time, but the play waited for you, 100 Great = 90")]
+    [InlineData(SPORTS.BASKETBALL, 1, "pass@2 pass@6", "pass@2 pass@6.5", "PASS 100 A+: 100 On Time, 100 Great; PASS 90 A-: 84 On Time, but 0.5 s late, 100 Great = 95")]
+    [InlineData(SPORTS.BASKETBALL, 2, "screen@4+2", "screen@4+1^45",
+        "SCREEN 90 A-: 100 On Time, 100 Great, 61 Okay, 45° too far to the right, 55 Partial, held 1.0 s of 2.0 s = 90")]
     [InlineData(SPORTS.BASKETBALL, 2, "screen@4+2", "screen@4+1 screen@5+0.9", "SCREEN 100 A+: 100 On Time, 100 Great, 100 Great, 100 Complete = 100")]
-    [InlineData(SPORTS.BASKETBALL, 2, "screen@4+2", "screen@3+1 screen@6+1", "SCREEN 0 F: 0 N/A, 0 N/A, 0 N/A, 0 N/A = 0")]
-    [InlineData(SPORTS.BASKETBALL, 2, "run", "run~0/1/3", "SPRINT 57 F = 57")]
-    [InlineData(SPORTS.BASKETBALL, 2, "run pass@2 run screen@5+1", "run~0 failed", "SPRINT 100 A+; PASS 0 F: 0 N/A, 0 N/A = 50")]
+    [InlineData(SPORTS.BASKETBALL, 2, "screen@4+2", "screen@3+1 screen@6+1", "SCREEN 0 F: 0 N/A, due 4.0 s into the play, 0 N/A, 0 N/A, 0 N/A = 0")]
+    [InlineData(SPORTS.BASKETBALL, 2, "run", "run~0/1/3", "SPRINT 57 F: 57 up to 3.0 m to the left = 57")]
+    [InlineData(SPORTS.BASKETBALL, 2, "run pass@2 run screen@5+1", "run~0 failed", "SPRINT 100 A+: 100; PASS 0 F: 0 N/A, due 2.0 s into the play, 0 N/A = 50")]
     [InlineData(SPORTS.BASKETBALL, 2, "", "", " = 100")]
     [InlineData(SPORTS.BASKETBALL, 2, "", "failed", " = 0")]
     public void A_run_is_graded_by_its_time_place_direction_and_length(SPORTS sport, int tier, string play, string user, string grades)
@@ -57,6 +58,31 @@ public sealed partial class GradingTests : StoreFixture
         Assert.Equal(grades, $"{string.Join("; ", run.ActionScores.Select(Tell))} = {report.PerformanceMetric}");
     }
 
+    /// <summary>Down the field is -z, and right of it -x. The ghost runs to the right.</summary>
+    [Theory]
+    [InlineData(3, 0, "up to 3.0 m behind", "3.0 m to the left")]
+    [InlineData(-3, 0.5f, "up to 3.0 m ahead", "3.0 m to the right")]
+    [InlineData(0, 3, "up to 3.0 m short", "3.0 m short")]
+    [InlineData(0.5f, -3, "up to 3.0 m too deep", "3.0 m too deep")]
+    [InlineData(-2, -2.5f, "up to 3.2 m too deep and to the right", "3.2 m too deep and to the right")]
+    public void Who_was_out_of_place_is_told_where_to_go(float x, float z, string onTheWay, string atTheCatch)
+    {
+        Configurator.Sport = SPORTS.BASKETBALL;
+        var apart = new Vector3(x, 0, z);
+        Vector3[] ghost = [.. Enumerable.Range(0, 4).Select(step => new Vector3(-step, 0, 0))];
+        var run = new PlayerTestPerformance("kim")
+        {
+            Forgiveness = 1,
+            Actions = [ACTION_TYPES.SPRINT, ACTION_TYPES.RECEIVE],
+            GhostPositions = [[.. ghost]],
+            PlayerPositions = [[ghost[0], ghost[1], ghost[2] + apart, ghost[3] + apart / 2]],
+            GhostActions = [new ActionData(ACTION_TYPES.RECEIVE, 2, ghost[3], 0)],
+            PlayerActions = [new ActionData(ACTION_TYPES.RECEIVE, 2, ghost[3] + apart, 0)],
+        };
+        UsageDataProcessor.ComputeSinglePlayerTestReportGrade(run, practiceFailed: false);
+        Assert.Equal([onTheWay, $", {atTheCatch}"], run.ActionScores.Select(row => row.Location.Measure));
+    }
+
     [Fact]
     public void Each_letter_has_its_share()
     {
@@ -68,11 +94,11 @@ public sealed partial class GradingTests : StoreFixture
     {
         PlayerTestPerformance.SubGrade[] parts = row.Action switch
         {
-            ACTION_TYPES.SPRINT => [],
+            ACTION_TYPES.SPRINT => [row.Location with { flavorText = "" }],
             ACTION_TYPES.SCREEN => [row.Timing, row.Location, row.Facing, row.Duration],
             _ => [row.Timing, row.Location],
         };
-        string told = string.Join(", ", parts.Select(part => $"{part.Grade} {part.FlavorText} {part.Measure}".Trim()));
+        string told = string.Join(", ", parts.Select(part => $"{part.Grade} {part.FlavorText}{part.Measure}".Trim()));
         return $"{row.Action} {row.OverallGrade} {PracticePerformanceState.GetLetterGrade(row.OverallGrade)}{(told == "" ? "" : ": ")}{told}";
     }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Engine.Ui;
 using static Engine.Ui.Make;
@@ -7,6 +8,8 @@ namespace Orvane;
 /// <summary>One row of the grade screen. It opens to tell what was early, late or out of place.</summary>
 public sealed class ActionReportController : Component
 {
+    /// <summary>Behind the longest name of an action.</summary>
+    const float NoteAt = 134;
     const float HeaderHeight = 60, LineHeight = 34;
 
     static readonly Color actionColorBest = Color.FromRgb(0x5BE06A), actionColorGood = Color.FromRgb(0xB9EC4E),
@@ -17,16 +20,20 @@ public sealed class ActionReportController : Component
     public required SceneObject BreakdownSceneObject { get; init; }
     public required SceneObject headerArrow { get; init; }
     public required Label actionText { get; init; }
+
+    /// <summary>What there is to say without opening the row.</summary>
+    public required Label noteText { get; init; }
     public required Label percentGrade { get; init; }
     public required Label letterGrade { get; init; }
 
     public static SceneObject Build(PlayerTestPerformance.ActionSubGrades row)
     {
-        SceneObject arrow = Icon("chevron-right").Pin(Side.Left, 14, 0, 20, 20);
+        SceneObject arrow = Icon("chevron-right").Pin(Side.Left, 14, 0, 20, 20).Set<UiRect>(place => place.Pivot = new Vector2(0.5f));
         SceneObject header = new SceneObject("Header", new UiRect(), new RoundedImage { Corners = Theme.ControlRadius }, new Toggle(),
             new StateTint(ButtonLook.Quiet.Plate), new FocusRing { Corners = Theme.ControlRadius, IsInside = true }).Out(out Toggle toggle).Holding(
             arrow,
             Text("", Theme.Section with { Weight = 500, MaxLines = 1 }).Fill(new Padding(46, 0, 140, 0)).Out(out Label action),
+            Text("", Theme.Compact with { Weight = 400, MaxLines = 1 }, Theme.Text2).Fill(new Padding(NoteAt, 0, 140, 0)).Out(out Label note),
             Text("", Theme.Control, Theme.Text2).Set<Label>(label => label.Align = TextAlign.Right).Pin(Side.Right, 76, 0, 70, 24).Out(out Label percent),
             Text("", Theme.PlayName with { Size = 24, Align = TextAlign.Right }).Pin(Side.Right, 20, 0, 56, 32).Out(out Label letter)).Sized(height: HeaderHeight);
         SceneObject breakdown = Column(0, new Padding(46, 0, 20, 14)).Named("Breakdown");
@@ -36,6 +43,7 @@ public sealed class ActionReportController : Component
             BreakdownSceneObject = breakdown,
             headerArrow = arrow,
             actionText = action,
+            noteText = note,
             percentGrade = percent,
             letterGrade = letter,
         };
@@ -47,7 +55,7 @@ public sealed class ActionReportController : Component
     public void SetBreakdownVisibility(bool isOpen)
     {
         BreakdownSceneObject.SetActive(isOpen);
-        headerArrow.Transform.LocalEuler = new(0, 0, isOpen ? -90 : 0);
+        headerArrow.Get<UiRect>()!.Angle = isOpen ? -90 : 0;
     }
 
     void setReport(PlayerTestPerformance.ActionSubGrades row)
@@ -62,6 +70,7 @@ public sealed class ActionReportController : Component
             ACTION_TYPES.SPRINT => "Route",
             _ => "",
         };
+        noteText.Text = row.Action == ACTION_TYPES.SPRINT ? row.Location.Measure ?? "" : row.Timing.flavorText == null ? "missed" : "";
         updateOverallGrade(row.OverallGrade);
         setBreakdown(row);
     }
@@ -95,6 +104,6 @@ public sealed class ActionReportController : Component
 
     void Add(string name, PlayerTestPerformance.SubGrade grade) => BreakdownSceneObject.Add(Box(
         Text(name, Theme.Compact with { Size = 17, Weight = 400 }, Theme.Text2).Pin(Side.Left, 0, 0, 116, 24),
-        Text(string.IsNullOrEmpty(grade.Measure) ? grade.FlavorText : $"{grade.FlavorText}, {grade.Measure}", Theme.Compact with { Size = 17, Weight = 400 })
+        Text(grade.FlavorText + grade.Measure, Theme.Compact with { Size = 17, Weight = 400 })
             .Fill(new Padding(120, 0, 0, 0))).Named(name).Sized(height: LineHeight));
 }

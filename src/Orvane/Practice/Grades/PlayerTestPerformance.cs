@@ -62,6 +62,7 @@ public sealed class PlayerTestPerformance(string userId)
         });
     }
 
+    /// <param name="Measure">Goes on after the word: how far off, and which way.</param>
     public readonly record struct SubGrade(int Grade, string? flavorText, string? Measure = null)
     {
         public string FlavorText => flavorText ?? "N/A";

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Engine;
 using ActionData = Orvane.PlayerTestPerformance.ActionData;
@@ -8,7 +7,7 @@ using SubGrade = Orvane.PlayerTestPerformance.SubGrade;
 namespace Orvane;
 
 /// <summary>Grades a practice run by what the play wanted.</summary>
-public static class UsageDataProcessor
+public static partial class UsageDataProcessor
 {
     /// <summary>Within so many metres of the ghost the user is in the right place.</summary>
     public static float playerGhostBufferDistance => Configurator.Sport switch
@@ -44,7 +43,7 @@ public static class UsageDataProcessor
             run.ActionScores.Add(
                 kind == ACTION_TYPES.SCREEN ? GradeScreen(ghost, user, ref screen, run.Forgiveness)
                 : number <= user.Count ? GradeAction(ghost, user[number - 1], run)
-                : new ActionSubGrades(kind, default, default, default, default));
+                : Missed(ghost));
         }
 
         run.PerformanceMetric = run.ActionScores.Count > 0 ? (int)run.ActionScores.Average(row => row.OverallGrade) : practiceFailed ? 0 : 100;
@@ -63,17 +62,17 @@ public static class UsageDataProcessor
 
     static ActionSubGrades GradeRoute(PlayerTestPerformance run, int stretch)
     {
-        float sum = run.PlayerPositions[stretch].Zip(run.GhostPositions[stretch]).Sum(pair => (float)calculateLocationGrade(Vector3.Distance(pair.First, pair.Second)));
-        int grade = (int)(sum / run.PlayerPositions[stretch].Count);
-        return new(ACTION_TYPES.SPRINT, new SubGrade(grade, $"{grade}%"), default, default, default);
+        List<Vector3> user = run.PlayerPositions[stretch], ghost = run.GhostPositions[stretch];
+        int grade = (int)(user.Zip(ghost).Sum(pair => (float)calculateLocationGrade(Vector3.Distance(pair.First, pair.Second))) / user.Count);
+        return new(ACTION_TYPES.SPRINT, new SubGrade(grade, $"{grade}%", Astray(grade, user, ghost)), default, default, default);
     }
 
     static ActionSubGrades GradeAction(ActionData ghost, ActionData user, PlayerTestPerformance run)
     {
-        float time = user.StartTime;
         // Whoever was waited for was later than the play's clock tells.
-        if (user.Action == ACTION_TYPES.RECEIVE) time += run.TimeWarpAmount.TakeWhile(warp => warp.RealTime < user.RealTime).Sum(warp => warp.ExtraTime / 5);
-        return new(user.Action, Location(Vector3.Distance(user.Location, ghost.Location)), Timing(ghost.StartTime, time, run.Forgiveness), default, default);
+        float waited = user.Action == ACTION_TYPES.RECEIVE ? run.TimeWarpAmount.TakeWhile(warp => warp.RealTime < user.RealTime).Sum(warp => warp.ExtraTime / 5) : 0;
+        SubGrade timing = Timing(ghost.StartTime, user.StartTime + waited, run.Forgiveness, waited);
+        return new(user.Action, Location(user.Location - ghost.Location), timing, default, default);
     }
 
     /// <param name="next">The first of the user's screens that no earlier one of the play was compared with.</param>
@@ -83,55 +82,20 @@ public static class UsageDataProcessor
         int first = next;
         while (next < user.Count && user[next].StartTime < ghost.StartTime + ghost.Duration) next++;
         List<ActionData> set = user[first..next];
-        if (set.Count == 0) return new(ACTION_TYPES.SCREEN, default, default, default, default);
+        if (set.Count == 0) return Missed(ghost);
 
-        float distance = set.Average(each => Vector3.Distance(each.Location, ghost.Location)), angle = set.Average(each => Angles.Between(each.Facing, ghost.Facing));
+        Vector3 apart = set.Aggregate(Vector3.Zero, (sum, each) => sum + each.Location - ghost.Location) / set.Count;
+        float angle = set.Average(each => Angles.Between(each.Facing, ghost.Facing));
         int location = (int)(set.Sum(each => (float)calculateLocationGrade(Vector3.Distance(each.Location, ghost.Location))) / set.Count);
         float held = set.Sum(each => each.Duration), wanted = ghost.Duration;
         int facing = Percent((100 - angle) / 90), duration = wanted > 0 ? Percent(1.1f * held / wanted) : 0;
         return new(
             ACTION_TYPES.SCREEN,
-            new SubGrade(location, describeLocationGrade(location), Metres(distance)),
+            new SubGrade(location, describeLocationGrade(location), Place(location, apart)),
             Timing(ghost.StartTime, set[0].StartTime, forgiveness),
-            new SubGrade(facing, describeFacingGrade(facing), facing < PlayerTestPerformance.BEST_GRADE_CUTOFF ? $"{angle:0}° off" : ""),
-            new SubGrade(duration, describeDurationGrade(duration), duration < PlayerTestPerformance.GOOD_GRADE_CUTOFF ? $"{Seconds(held)} of {Seconds(wanted)}" : ""));
+            new SubGrade(facing, describeFacingGrade(facing), Turn(facing, angle, set.Average(each => Angles.Signed(ghost.Facing, each.Facing, Vector3.UnitY)))),
+            new SubGrade(duration, describeDurationGrade(duration), duration < PlayerTestPerformance.GOOD_GRADE_CUTOFF ? $", held {Seconds(held)} of {Seconds(wanted)}" : ""));
     }
-
-    static SubGrade Location(float distance)
-    {
-        int grade = calculateLocationGrade(distance);
-        return new(grade, describeLocationGrade(grade), Metres(distance));
-    }
-
-    static SubGrade Timing(float ghost, float user, float forgiveness)
-    {
-        int grade = calculateTimingAccuracy(ghost, user, forgiveness);
-        string apart = Seconds(MathF.Abs(user - ghost));
-        // The word before it says already who was early or late.
-        string measure = grade == 100 ? "" : grade < PlayerTestPerformance.GOOD_GRADE_CUTOFF ? apart : $"{apart} {(user < ghost ? "early" : "late")}";
-        return new(grade, describeTimingGrade(grade, user - ghost), measure);
-    }
-
-    static string describeLocationGrade(int grade) => Word(grade, "Great", "Near", "Far", "Distant");
-
-    static string describeFacingGrade(int grade) => Word(grade, "Great", "Good", "Okay", "Poor");
-
-    static string describeDurationGrade(int grade) => Word(grade, "Complete", "Complete", "Partial", "Incomplete");
-
-    static string describeTimingGrade(int grade, float timeDifference) =>
-        grade >= PlayerTestPerformance.GOOD_GRADE_CUTOFF ? "On Time" : timeDifference < 0 ? "Early" : "Late";
-
-    static string Word(int grade, string best, string good, string bad, string worst) => grade switch
-    {
-        >= PlayerTestPerformance.BEST_GRADE_CUTOFF => best,
-        >= PlayerTestPerformance.GOOD_GRADE_CUTOFF => good,
-        >= PlayerTestPerformance.BAD_GRADE_CUTOFF => bad,
-        _ => worst,
-    };
-
-    static string Metres(float distance) => distance <= playerGhostBufferDistance ? "" : string.Create(CultureInfo.InvariantCulture, $"{distance:0.0} m away");
-
-    static string Seconds(float time) => string.Create(CultureInfo.InvariantCulture, $"{time:0.0} s");
 
     /// <summary>Of a part, which may be none of a whole that is none.</summary>
     static int Percent(float part) => part > 0 ? (int)(MathF.Min(part, 1) * 100) : 0;

@@ -14,6 +14,9 @@ static class PracticeModeUI
     /// <summary>The line that says what to do next keeps between the controls and below the player.</summary>
     public const float HintAt = 28, HintWidth = 480, HintHeight = 56;
 
+    /// <summary>Beside the rows, where the bar shows that there are more of them.</summary>
+    const float BarRoom = 14;
+
     [Template(nameof(PracticeModeUI))]
     public static SceneObject Build()
     {
@@ -30,16 +33,16 @@ static class PracticeModeUI
 
     static SceneObject GradeResults(out PracticeModeUIController controller, SceneObject start, SceneObject startInHeadset, SceneObject stick, SceneObject keys)
     {
-        SceneObject rows = Column(10).Named("Rows").Fitted();
+        SceneObject rows = Column(10, new Padding(0, 0, BarRoom, 0)).Named("Rows").Fitted();
         SceneObject newOption = Button("New Option", ButtonLook.Secondary, "option").Sends(ACTIONS.PRACTICE_MODE_GRADE_NEW_OPTION);
         SceneObject another = Box(newOption.Fill()).Named("NewOptionButtonContainer").Stretched().Sized(width: 0);
-        SceneObject dialog = Panel().Pin(Side.Center, 0, 0, 900, 552).Holding(
+        SceneObject dialog = Panel().Pin(Side.Center, 0, 0, 900, 552).With(new ReadableSize { Room = new Vector2(920, 572) }).Holding(
             Text("", Theme.Heading with { MaxLines = 1 }).Out(out Label playName).At(32, 26, 780, 28),
             IconButton("close", ButtonLook.Quiet).Named("ExitButton").Sends(ACTIONS.PRACTICE_MODE_GRADE_QUIT).Pin(Side.TopRight, 12, 12, 56, 56),
             Text("", new TextStyle(128, 900, Theme.Text1) { Align = TextAlign.Center }).Out(out Label letter).At(32, 122, 268, 128),
             Text("", new TextStyle(30, 500, Theme.Text2) { Align = TextAlign.Center }).Out(out Label value).At(32, 256, 268, 40),
             Text("", Theme.Body with { Align = TextAlign.Center, MaxLines = 3 }).Set<Label>(label => label.Vertical = TextVertical.Top).Out(out Label flavor).At(42, 318, 248, 90),
-            Scrolling(rows).At(332, 80, 536, 376),
+            Scrolling(rows).At(332, 80, 536 + BarRoom, 376),
             Row(12, default, Button("Set Up", ButtonLook.Secondary, "tools").Sends(ACTIONS.PRACTICE_MODE_GRADE_SET_UP).Stretched().Sized(width: 0), another,
                 Button("Retry", ButtonLook.Primary, "restart").Sends(ACTIONS.PRACTICE_MODE_GRADE_RETRY).PressedByEnter().Stretched().Sized(width: 0)).At(332, 472, 536, 56));
         SceneObject results = new SceneObject("GradeResults", new Canvas { Order = ScreenOrder.Dialogs }, new Modal()).Holding(Plate(Theme.Veil).Fill(), dialog);

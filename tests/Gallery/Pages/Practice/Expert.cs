@@ -4,7 +4,8 @@ using Orvane;
 namespace Gallery.Pages;
 
 /// <summary>An athlete who knows the play: runs the role's way, and passes, shoots and screens with the buttons when the play wants it.</summary>
-sealed class Expert(OrvaneStore store)
+/// <param name="late">Seconds by which a tired one is behind with the buttons, and for which they stand still in every four.</param>
+sealed class Expert(OrvaneStore store, float late = 0)
 {
     /// <summary>Seconds for which the pass button is held while aiming.</summary>
     const float Aiming = 0.5f;
@@ -16,12 +17,14 @@ sealed class Expert(OrvaneStore store)
     /// <summary>Pushes sticks and buttons for the next frame.</summary>
     public void Play()
     {
-        legs.Steer();
         OrvaneState state = store.appState;
+        float time = state.TimeState.AnimationTime;
+        if (time % 4 >= late || time == 0) legs.Steer();
+        else store.Dispatch(ACTIONS.INPUT_LEFT_JOYSTICK_MOVE, Vector2.Zero);
         if (state.PracticeModeState.PracticeModeSubState != PRACTICE_MODE_SUB_STATE.PLAYING) return;
         if (state.ControlledPlayersState is not { CurrentGhostPlayerId: { } ghost, CurrentControlledPlayerId: { } id, CurrentFocusedPlayer: { } user }) return;
 
-        float time = state.TimeState.AnimationTime;
+        time -= late;
         bool hasBall = state.ControlledInstantsState.PlayerInfoForId.GetValueOrDefault(id) is { IsCarrier: true };
         PlayerActionTimingData? due = state.ActivePlayState.ActivePlay!.PlayTiming.PlayerTimings.GetActionsForPlayer(ghost)
             .FirstOrDefault(each => ButtonOf(each) != ACTION_TYPES.NONE && !done.Contains(each));

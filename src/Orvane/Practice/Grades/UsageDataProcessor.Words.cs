@@ -1,0 +1,79 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+using ActionData = Orvane.PlayerTestPerformance.ActionData;
+using ActionSubGrades = Orvane.PlayerTestPerformance.ActionSubGrades;
+using SubGrade = Orvane.PlayerTestPerformance.SubGrade;
+
+namespace Orvane;
+
+/// <summary>The words for grades. Behind them stands what the athlete has to do otherwise.</summary>
+public static partial class UsageDataProcessor
+{
+    static ActionSubGrades Missed(ActionData ghost) =>
+        new(ghost.Action, default, new SubGrade(0, null, $", due {Seconds(ghost.StartTime)} into the play"), default, default);
+
+    static SubGrade Location(Vector3 apart)
+    {
+        int grade = calculateLocationGrade(apart.Length());
+        return new(grade, describeLocationGrade(grade), Place(grade, apart));
+    }
+
+    /// <param name="waited">For how much of it the play had waited for the user.</param>
+    static SubGrade Timing(float ghost, float user, float forgiveness, float waited = 0)
+    {
+        int grade = calculateTimingAccuracy(ghost, user, forgiveness);
+        string apart = Seconds(MathF.Abs(user - ghost));
+        // Below this grade the word itself says who was early or late.
+        bool isOnTime = grade >= PlayerTestPerformance.GOOD_GRADE_CUTOFF;
+        string measure = grade == 100 ? ""
+            : waited > 0 && user > ghost ? isOnTime ? ", but the play waited for you" : ", the play waited for you"
+            : isOnTime ? $", but {apart} {(user < ghost ? "early" : "late")}" : $" by {apart}";
+        return new(grade, describeTimingGrade(grade, user - ghost), measure);
+    }
+
+    static string describeLocationGrade(int grade) => Word(grade, "Great", "Near", "Far", "Distant");
+
+    static string describeFacingGrade(int grade) => Word(grade, "Great", "Good", "Okay", "Poor");
+
+    static string describeDurationGrade(int grade) => Word(grade, "Complete", "Complete", "Partial", "Incomplete");
+
+    static string describeTimingGrade(int grade, float timeDifference) =>
+        grade >= PlayerTestPerformance.GOOD_GRADE_CUTOFF ? "On Time" : timeDifference < 0 ? "Early" : "Late";
+
+    static string Word(int grade, string best, string good, string bad, string worst) => grade switch
+    {
+        >= PlayerTestPerformance.BEST_GRADE_CUTOFF => best,
+        >= PlayerTestPerformance.GOOD_GRADE_CUTOFF => good,
+        >= PlayerTestPerformance.BAD_GRADE_CUTOFF => bad,
+        _ => worst,
+    };
+
+    /// <summary>Where the user was farthest from the ghost, as seen by somebody who runs the same way.</summary>
+    static string Astray(int grade, List<Vector3> user, List<Vector3> ghost)
+    {
+        if (grade >= PlayerTestPerformance.BEST_GRADE_CUTOFF) return "";
+        int worst = Enumerable.Range(0, user.Count).MaxBy(i => Vector3.Distance(user[i], ghost[i]));
+        Vector3 apart = user[worst] - ghost[worst];
+        Vector3 way = (ghost[Math.Min(worst + 1, ghost.Count - 1)] - ghost[Math.Max(worst - 1, 0)]).Direction();
+        float ahead = Vector3.Dot(apart.Direction(), way);
+        return $"up to {Metres(apart)} {(MathF.Abs(ahead) < 0.7f ? Side(apart) : ahead < 0 ? "behind" : "ahead")}";
+    }
+
+    static string Place(int grade, Vector3 apart) => grade >= PlayerTestPerformance.BEST_GRADE_CUTOFF ? "" : $", {Metres(apart)} {Side(apart)}";
+
+    /// <summary>As seen down the field, which is where the offence goes and the camera looks. Only a clear slant has two words.</summary>
+    static string Side(Vector3 apart)
+    {
+        float deep = -apart.Z, right = -apart.X;
+        string along = deep > 0 ? "too deep" : "short", across = right > 0 ? "to the right" : "to the left";
+        return MathF.Abs(right) < 0.5f * MathF.Abs(deep) ? along : MathF.Abs(deep) < 0.5f * MathF.Abs(right) ? across : $"{along} and {across}";
+    }
+
+    static string Turn(int grade, float angle, float clockwise) => grade >= PlayerTestPerformance.BEST_GRADE_CUTOFF ? ""
+        : string.Create(CultureInfo.InvariantCulture, $", {angle:0}° too far to the {(clockwise > 0 ? "right" : "left")}");
+
+    static string Metres(Vector3 apart) => string.Create(CultureInfo.InvariantCulture, $"{apart.Length():0.0} m");
+
+    static string Seconds(float time) => string.Create(CultureInfo.InvariantCulture, $"{time:0.0} s");
+}
