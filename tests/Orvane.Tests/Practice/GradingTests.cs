@@ -58,24 +58,25 @@ public sealed partial class GradingTests : StoreFixture
         Assert.Equal(grades, $"{string.Join("; ", run.ActionScores.Select(Tell))} = {report.PerformanceMetric}");
     }
 
-    /// <summary>Down the field is -z, and right of it -x. The ghost runs to the right.</summary>
+    /// <summary>Down the field is -z, and right of it -x. The ghost runs to the right, and may come back.</summary>
     [Theory]
     [InlineData(3, 0, "up to 3.0 m behind", "3.0 m to the left")]
+    [InlineData(3, 0, "up to 3.0 m behind", "3.0 m to the left", true)]
     [InlineData(-3, 0.5f, "up to 3.0 m ahead", "3.0 m to the right")]
     [InlineData(0, 3, "up to 3.0 m short", "3.0 m short")]
     [InlineData(0.5f, -3, "up to 3.0 m too deep", "3.0 m too deep")]
     [InlineData(-2, -2.5f, "up to 3.2 m too deep and to the right", "3.2 m too deep and to the right")]
-    public void Who_was_out_of_place_is_told_where_to_go(float x, float z, string onTheWay, string atTheCatch)
+    public void Who_was_out_of_place_is_told_where(float x, float z, string onTheWay, string atTheCatch, bool comesBack = false)
     {
         Configurator.Sport = SPORTS.BASKETBALL;
         var apart = new Vector3(x, 0, z);
-        Vector3[] ghost = [.. Enumerable.Range(0, 4).Select(step => new Vector3(-step, 0, 0))];
+        List<Vector3> ghost = [.. Enumerable.Range(0, 9).Select(step => new Vector3(-(comesBack ? 4 - Math.Abs(4 - step) : step), 0, 0))];
         var run = new PlayerTestPerformance("kim")
         {
             Forgiveness = 1,
             Actions = [ACTION_TYPES.SPRINT, ACTION_TYPES.RECEIVE],
-            GhostPositions = [[.. ghost]],
-            PlayerPositions = [[ghost[0], ghost[1], ghost[2] + apart, ghost[3] + apart / 2]],
+            GhostPositions = [ghost],
+            PlayerPositions = [[.. ghost.Select((place, step) => step == 4 ? place + apart : step == 5 ? place + apart / 2 : place)]],
             GhostActions = [new ActionData(ACTION_TYPES.RECEIVE, 2, ghost[3], 0)],
             PlayerActions = [new ActionData(ACTION_TYPES.RECEIVE, 2, ghost[3] + apart, 0)],
         };

@@ -49,15 +49,19 @@ public static partial class UsageDataProcessor
         _ => worst,
     };
 
-    /// <summary>Where the user was farthest from the ghost, as seen by somebody who runs the same way.</summary>
-    static string Astray(int grade, List<Vector3> user, List<Vector3> ghost)
+    /// <summary>Where the user was farthest from the ghost. Who is where the ghost has been, or comes only now, is behind.</summary>
+    static string Astray(int grade, PlayerTestPerformance run, int stretch)
     {
         if (grade >= PlayerTestPerformance.BEST_GRADE_CUTOFF) return "";
+        List<Vector3> user = run.PlayerPositions[stretch], ghost = run.GhostPositions[stretch];
         int worst = Enumerable.Range(0, user.Count).MaxBy(i => Vector3.Distance(user[i], ghost[i]));
-        Vector3 apart = user[worst] - ghost[worst];
-        Vector3 way = (ghost[Math.Min(worst + 1, ghost.Count - 1)] - ghost[Math.Max(worst - 1, 0)]).Direction();
-        float ahead = Vector3.Dot(apart.Direction(), way);
-        return $"up to {Metres(apart)} {(MathF.Abs(ahead) < 0.7f ? Side(apart) : ahead < 0 ? "behind" : "ahead")}";
+        Vector3 place = user[worst], apart = place - ghost[worst];
+        float before = Nearest(run.GhostPositions.Take(stretch).SelectMany(each => each).Concat(ghost.Take(worst)));
+        float after = Nearest(ghost.Skip(worst + 1).Concat(run.GhostPositions.Skip(stretch + 1).SelectMany(each => each)));
+        string where = MathF.Min(before, after) > apart.Length() / 2 ? Side(apart) : before <= after + playerGhostBufferDistance ? "behind" : "ahead";
+        return $"up to {Metres(apart)} {where}";
+
+        float Nearest(IEnumerable<Vector3> way) => way.Select(each => Vector3.Distance(each, place)).DefaultIfEmpty(float.MaxValue).Min();
     }
 
     static string Place(int grade, Vector3 apart) => grade >= PlayerTestPerformance.BEST_GRADE_CUTOFF ? "" : $", {Metres(apart)} {Side(apart)}";

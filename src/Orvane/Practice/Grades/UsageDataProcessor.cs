@@ -64,7 +64,7 @@ public static partial class UsageDataProcessor
     {
         List<Vector3> user = run.PlayerPositions[stretch], ghost = run.GhostPositions[stretch];
         int grade = (int)(user.Zip(ghost).Sum(pair => (float)calculateLocationGrade(Vector3.Distance(pair.First, pair.Second))) / user.Count);
-        return new(ACTION_TYPES.SPRINT, new SubGrade(grade, $"{grade}%", Astray(grade, user, ghost)), default, default, default);
+        return new(ACTION_TYPES.SPRINT, new SubGrade(grade, $"{grade}%", Astray(grade, run, stretch)), default, default, default);
     }
 
     static ActionSubGrades GradeAction(ActionData ghost, ActionData user, PlayerTestPerformance run)

@@ -38,7 +38,6 @@ public sealed class AnalyticsMiddleware : OrvaneMiddleware
                 Analytics.Instance.AddToUserData(USER_PROPERTIES.NUM_PLAYS_WATCHED, 1);
                 CountPlay(state);
                 break;
-            // The receiver counts this grade in hundredths of a percent, unlike that of a quiz.
             case ACTIONS.PRACTICE_MODE_GRADE_OPEN:
                 new AnalyticsEvent(ANALYTICS_EVENTS.PRACTICE_COMPLETE)
                     .AddProperty(PLAY_ID, state.ActivePlayState.ActivePlay?.Id).AddProperty(PRACTICE_DIFFICULTY, state.PracticeModeState.DifficultyTier)
