@@ -64,6 +64,18 @@ public sealed class GradeRowsTests : StoreFixture
         Assert.DoesNotContain(rows, row => Read(row).Contains("Timing"));
     }
 
+    [Fact]
+    public void Letters_go_from_green_to_red_and_the_arrow_points_down_when_open()
+    {
+        Color[] colors = [.. new[] { 90, 89, 75, 74, 55, 54 }.Select(grade =>
+            ActionReportController.Build(new(ACTION_TYPES.SPRINT, new SubGrade(grade, ""), none, none, none)).Get<ActionReportController>()!.letterGrade.Color)];
+        Assert.Equal([0, 1, 1, 2, 2, 3], colors.Select(color => colors.Distinct().ToList().IndexOf(color)));
+        Assert.True(colors[0].G > colors[0].R && colors[5].R > colors[5].G);
+        ActionReportController screen = rows[1].Get<ActionReportController>()!;
+        screen.Header.IsOn = true;
+        Assert.Equal(-90, screen.headerArrow.Get<UiRect>()!.Angle);
+    }
+
     void Tap(Vector2 at)
     {
         hand.Press(at, pointer: 1);

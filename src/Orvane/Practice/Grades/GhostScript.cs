@@ -5,7 +5,7 @@ using ActionData = Orvane.PlayerTestPerformance.ActionData;
 namespace Orvane;
 
 /// <summary>Writes down what the play wants from a player, as the run will be graded by it.</summary>
-static class GhostScript
+public static class GhostScript
 {
     /// <summary>Runs, and screens, that follow each other within so many seconds are one.</summary>
     public const float Touching = 0.01f;

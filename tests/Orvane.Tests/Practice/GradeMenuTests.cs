@@ -1,0 +1,54 @@
+using Engine;
+using Engine.Ui;
+using ActionSubGrades = Orvane.PlayerTestPerformance.ActionSubGrades;
+using SubGrade = Orvane.PlayerTestPerformance.SubGrade;
+
+namespace Orvane.Tests;
+
+/// <summary>What the screen after a run says of the whole of it.</summary>
+public sealed class GradeMenuTests : StoreFixture
+{
+    public GradeMenuTests() : base(new Outside { Assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets")), Time = new CountedTime() })
+    {
+        Content.Register(world);
+        world.Scenes.LoadNow(SceneState.InitialSceneName);
+        world.Frames.StepUntil(() => hand.Sees("SelectPlaybookButton"));
+        store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, state.ConfigState.Config.PlaysById.Values.First(play => play.Name == "Vertical Stack Read").Id);
+        store.Dispatch(ACTIONS.PLAY_DRAWER_TOGGLE_MIRROR_PLAY, true);
+        store.Dispatch(ACTIONS.TOP_MENU_PRACTICE_START);
+        store.Dispatch(ACTIONS.PRACTICE_MODE_MENU_CONFIRM);
+        hand.Wait(0.2f);
+    }
+
+    string Toast => hand.Find("Toast").Get<ToastMessage>() is { MessagePosted: true } toast ? toast.ToastText.Text : "";
+
+    [Fact]
+    public void Each_run_has_its_own_rows_praise_and_advice()
+    {
+        Assert.Equal("A-, 92%, Increase the difficulty for a harder test!, Awesome job!", Grade(2, 92));
+        Assert.Equal("A-, 92%, , Awesome job!", Grade(4, 92));
+        Assert.Equal("C, 74%, , Good try!", Grade(1, 80, 69));
+        Assert.Equal("F, 54%, , ", Grade(1, 54));
+        Assert.Equal("N/A, , This player has no actions to perform!, ", Grade(1));
+        store.Dispatch(ACTIONS.GAME_PRACTICE_FAILED, PRACTICE_FAIL_TYPES.RECEIVE_MISSED);
+        Assert.Equal("A+, 100%, Missed the disc!, ", Grade(1, 100));
+        Assert.False(hand.Sees("NewOptionButtonContainer"), "nobody asked for a random option");
+    }
+
+    /// <summary>What the screen says after a run of the tier with such stretches of the route.</summary>
+    string Grade(int tier, params int[] stretches)
+    {
+        hand.Find("Toast").Get<ToastMessage>()!.EndMessage();
+        store.Dispatch(ACTIONS.PRACTICE_MODE_GRADE_OPEN, new PlayerTestPerformance("kim")
+        {
+            PlayName = "Vertical Stack Read",
+            DifficultyTier = tier,
+            ActionScores = [.. stretches.Select(grade => new ActionSubGrades(ACTION_TYPES.SPRINT, new SubGrade(grade, $"{grade}%"), default, default, default))],
+        });
+        hand.Wait(0.1f);
+        PracticeModeUIController screen = world.Scenes.Objects().Select(each => each.Get<PracticeModeUIController>()).OfType<PracticeModeUIController>().Single();
+        Assert.Equal("Vertical Stack Read (Mirror) [Open Under]", screen.PlayNameText.Text);
+        Assert.Equal(stretches.Length, screen.ScrollviewContent.Children.Count);
+        return $"{screen.GradeLetterText.Text}, {screen.GradeValueText.Text}, {screen.FlavorText.Text}, {Toast}";
+    }
+}
