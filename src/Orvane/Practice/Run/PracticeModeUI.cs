@@ -36,7 +36,7 @@ static class PracticeModeUI
         SceneObject rows = Column(10, new Padding(0, 0, BarRoom, 0)).Named("Rows").Fitted();
         SceneObject newOption = Button("New Option", ButtonLook.Secondary, "option").Sends(ACTIONS.PRACTICE_MODE_GRADE_NEW_OPTION);
         SceneObject another = Box(newOption.Fill()).Named("NewOptionButtonContainer").Stretched().Sized(width: 0);
-        SceneObject dialog = Panel().Pin(Side.Center, 0, 0, 900, 552).With(new ReadableSize { Room = new Vector2(920, 572) }).Holding(
+        SceneObject dialog = Panel().Pin(Side.Center, 0, 0, 900, 552).Holding(
             Text("", Theme.Heading with { MaxLines = 1 }).Out(out Label playName).At(32, 26, 780, 28),
             IconButton("close", ButtonLook.Quiet).Named("ExitButton").Sends(ACTIONS.PRACTICE_MODE_GRADE_QUIT).Pin(Side.TopRight, 12, 12, 56, 56),
             Text("", new TextStyle(128, 900, Theme.Text1) { Align = TextAlign.Center }).Out(out Label letter).At(32, 122, 268, 128),
