@@ -25,7 +25,7 @@ static class PracticeModeUI
         SceneObject start = Box(stick, keys, StartHint("Move to start")).Named("PracticeModeStartMenu").Fill();
         SceneObject startInHeadset = StartHint("Push the left stick to start").Named("VRStartHint");
         SceneObject grades = GradeResults(out PracticeModeUIController controller, start, startInHeadset, stick, keys);
-        return new SceneObject(nameof(PracticeModeUI), new Canvas { Order = ScreenOrder.Menus }, controller).Holding(start.Off(), startInHeadset.Off(), grades.Off());
+        return new SceneObject(nameof(PracticeModeUI), new Canvas { Order = ScreenOrder.Menus, Room = NarrowWindow.LowRoom }, controller).Holding(start.Off(), startInHeadset.Off(), grades.Off());
     }
 
     static SceneObject StartHint(string text) => Pill(Theme.Glass, Theme.Low).Pin(Side.Bottom, 0, HintAt, HintWidth, HintHeight)
