@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Desktop.Headsets;
 using Engine.Rendering;
 using Headset;
 
@@ -99,6 +100,16 @@ public sealed class HeadsetTests : IDisposable
         while (!shown.IsOver && shown.QualityLevel == first) shown.Next();
         Assert.True(shown.QualityLevel > first);
         Assert.InRange(mirrored, 10, 100);
+    }
+
+    [Fact]
+    public void AHeadsetWhoseBatteryIsEmptySaysSo()
+    {
+        using var shown = new OffscreenHeadset(world, new PretendedHeadset(new Script("0 size 40 40\n0.5 lost 1")).Connect());
+        Assert.Throws<NoHeadsetException>(() =>
+        {
+            while (!shown.IsOver) shown.Next();
+        });
     }
 
     void Wear(string script)

@@ -68,6 +68,7 @@ public sealed partial class PretendedHeadset(Script script)
         if (State == XrSessionState.Ready) Enter(XrSessionState.Synchronized);
         else if (State is XrSessionState.Synchronized or XrSessionState.Visible) Enter(State + 1);
         else if (State == XrSessionState.Focused && script.Number("leave", Seconds) > 0) Enter(XrSessionState.Stopping);
+        else if (State == XrSessionState.Focused && script.Number("lost", Seconds) > 0) Enter(XrSessionState.LossPending);
         return 0;
     }
 

@@ -2,17 +2,18 @@ using Engine;
 
 namespace Orvane;
 
-/// <summary>Tells the state whether the user wears a headset, and the user when that ends without their doing.</summary>
+/// <summary>Tells the state whether the user wears a headset, and the user why they see the scene in a window instead.</summary>
 public sealed class VRStatusUpdater : ProplessComponent
 {
-    bool usingVR;
+    bool usingVR, hasExplained;
 
     protected override void OnCreated() => Dispatch(ACTIONS.VR_SET_ACTIVE, usingVR = VRManager.UsingVR());
 
     protected override void OnFrame()
     {
-        if (usingVR == VRManager.UsingVR()) return;
-        Dispatch(ACTIONS.VR_SET_ACTIVE, usingVR = VRManager.UsingVR());
-        if (World.Input.HeadsetProblem is { } problem) Dispatch(ACTIONS.ALERT_POST, new AlertInfo(problem, "", "No Headset"));
+        if (usingVR != VRManager.UsingVR()) Dispatch(ACTIONS.VR_SET_ACTIVE, usingVR = VRManager.UsingVR());
+        if (hasExplained || World.Input.HeadsetProblem is not { } problem) return;
+        hasExplained = true;
+        Dispatch(ACTIONS.ALERT_POST, new AlertInfo(problem, "", "No Headset"));
     }
 }

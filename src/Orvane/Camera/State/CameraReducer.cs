@@ -119,10 +119,11 @@ public static class CameraReducer
         bool IsChosen(SETTINGS preset) => settings.GetSetting<int>(preset) != (int)SettingsState.DefaultSettingsBySETTING[preset];
     }
 
-    /// <summary>Who loses the headset in the middle of a run goes on with it.</summary>
+    /// <summary>Who loses the headset in the middle of a run goes on with it, and otherwise sees all of the play.</summary>
     static CameraState NewFor(bool usingVR, ACTIVE_MODES mode)
     {
         CameraState camera = CameraState.New(usingVR);
+        camera.IsFramed = !usingVR;
         if (mode is ACTIVE_MODES.PRACTICE_MODE or ACTIVE_MODES.PRACTICE_MODE_SETUP) camera.CameraView = camera.LastPracticeCameraView;
         return camera;
     }

@@ -63,7 +63,7 @@ public sealed class VRKeyboard : Component
     }
 
     SceneObject LastRow() => Make.Row(Gap, default,
-        Word("#+=", () => Turn(layer == 2 ? 0 : 2)).Sized(2 * Key + Gap),
+        Word("#+=", () => Turn(layer == 2 ? 0 : 2)).Named("SIGNS").Sized(2 * Key + Gap),
         Word("-", () => Type("-")).Sized(Key), Word("_", () => Type("_")).Sized(Key),
         Word("Space", () => Type(" ")).Sized(4 * Key + 3 * Gap),
         Word("Done", () => Pressed.Raise(Enter)).Sized(2 * Key + Gap)).Sized(height: Key);
