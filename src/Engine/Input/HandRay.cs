@@ -21,7 +21,10 @@ public sealed class HandRay(bool isLeft) : Component
     /// <summary>The surface with the program's screens that it points at, if any.</summary>
     public ScreenVisual? Screen { get; private set; }
 
-    /// <summary>The metres to what it points at, a control or a thing in the scene; clear parts of the screen are none.</summary>
+    /// <summary>What it points at, a part of a control or a thing in the scene; clear parts of the screen are none.</summary>
+    public SceneObject? Target { get; private set; }
+
+    /// <summary>The metres to that.</summary>
     public float? Reach { get; private set; }
 
     /// <summary>The point of the window that it points at.</summary>
@@ -40,6 +43,7 @@ public sealed class HandRay(bool isLeft) : Component
         if (hit is { IsUi: true } panel && Vector3.Distance(panel.Point, ray.Origin) < distance) Screen = null;
         if (Screen == null) Pixel = Nowhere;
         else hit = World.Get<Pointers>().FindHit(Pixel, ray);
+        Target = hit?.Object;
         Reach = hit is not { } met ? null : met.IsUi && Screen != null ? distance : Vector3.Distance(met.Point, ray.Origin);
         bool wasDown = isDown;
         isDown = hand.Trigger > (isDown ? Released : Pressed);
