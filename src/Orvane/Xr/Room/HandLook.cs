@@ -15,6 +15,9 @@ public sealed class HandLook(HandRay ray) : Component
 
     readonly List<LineVisual> beams = [];
 
+    /// <summary>Where it meets something.</summary>
+    readonly SceneObject end = new SceneObject("end").Add(Dot(0.03f, Theme.Ink1, 101), Dot(0.02f, Color.White, 102));
+
     public static SceneObject Make(HAND hand)
     {
         var ray = new HandRay(hand == HAND.LEFT);
@@ -28,7 +31,7 @@ public sealed class HandLook(HandRay ray) : Component
             made.Add(Along("beam", beam, roll));
         }
 
-        return made;
+        return made.Add(look.end);
     }
 
     /// <summary>A fist holds it steeper than it points.</summary>
@@ -44,6 +47,17 @@ public sealed class HandLook(HandRay ray) : Component
             beam.EndColor = Color.White.WithAlpha(ray.Reach == null ? 0 : 0.8f);
             beam.Version++;
         }
+
+        end.SetActive(ray is { IsRunning: true, Reach: not null });
+        end.Transform.LocalPosition = new Vector3(0, 0, ray.Reach ?? 0);
+    }
+
+    /// <summary>The shortest line with round ends.</summary>
+    static SceneObject Dot(float size, Color color, int order)
+    {
+        LineVisual dot = Line(size, color, Vector3.Zero, new Vector3(0.0001f, 0, 0));
+        dot.SortingOrder = order;
+        return new SceneObject("dot", dot);
     }
 
     static LineVisual Line(float width, Color color, Vector3 from, Vector3 to) =>
