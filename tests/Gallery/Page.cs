@@ -26,6 +26,9 @@ public abstract class Page
     /// <summary>Fills an empty world that is current on this thread. Whatever moves does so by the world's frames.</summary>
     public abstract void Open(World world, string name);
 
+    /// <summary>Goes on to the next thing that a user would open; false where there is none.</summary>
+    public virtual bool Continue(World world) => false;
+
     public static IReadOnlyList<Page> All { get; } =
     [
         .. typeof(Page).Assembly.GetTypes()

@@ -8,7 +8,7 @@ namespace Gallery;
 /// <summary>Says what the frames of a page cost and where the time goes.</summary>
 public static class Timing
 {
-    const int WarmUp = 45;
+    const int WarmUp = 45, Openings = 5;
 
     public static void Measure(Options options)
     {
@@ -53,6 +53,18 @@ public static class Timing
         Say($"{count / frames.Sum() * 1000:0} frames a second; median {frames[frames.Count / 2]:0.0} ms, worst {frames[^1]:0.0} ms, of which {allWork / count:0.0} ms and at most {worstWork:0.0} ms were work of its own thread");
         Say($"simulation {(simulation - ui) / count:0.00} ms, screens {ui / count:0.00} ms, field {field / count:0.00} ms at quality {renderer?.QualityLevel}; all cores together {processor.TotalMilliseconds / count:0.0} ms");
         Say($"{bytes / count:0} bytes a frame, {drawn / count:0} of them for drawing; {GC.CollectionCount(2) - collections} full collections, peak memory {Process.GetCurrentProcess().PeakWorkingSet64 >> 20} MB");
+
+        double opening = 0;
+        for (int i = 0; i < Openings; i++)
+        {
+            double work = ThreadClock.Milliseconds;
+            if (!Page.Find(options.Page).Continue(world)) return;
+            Frame();
+            opening = Math.Max(opening, ThreadClock.Milliseconds - work);
+            for (int frame = 0; frame < WarmUp; frame++) Frame();
+        }
+
+        Say($"the next plays open with at most {opening:0.0} ms of work");
 
         (double Step, double Draw) Frame()
         {

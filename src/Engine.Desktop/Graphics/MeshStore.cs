@@ -53,8 +53,8 @@ sealed class MeshStore(GL gl)
         uint vertices = gl.GenVertexArray(), buffer = gl.GenBuffer(), indices = gl.GenBuffer();
         gl.BindVertexArray(vertices);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer);
-        int size = Size(mesh.Positions) + Size(mesh.Normals) + Size(mesh.Colors) + Size(mesh.TexCoords)
-            + Size(mesh.TexCoords2) + Size(mesh.Joints) + Size(mesh.Weights);
+        int size = Room(mesh.Positions) + Room(mesh.Normals) + Room(mesh.Colors) + Room(mesh.TexCoords)
+            + Room(mesh.TexCoords2) + Room(mesh.Joints) + Room(mesh.Weights);
         gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)size, null, BufferUsageARB.StaticDraw);
 
         int at = 0;
@@ -81,7 +81,7 @@ sealed class MeshStore(GL gl)
             gl.EnableVertexAttribArray(place);
             if (typeof(T) == typeof((byte, byte, byte, byte))) gl.VertexAttribIPointer(place, count, VertexAttribIType.UnsignedByte, 0, (void*)at);
             else gl.VertexAttribPointer(place, count, VertexAttribPointerType.Float, false, 0, (void*)at);
-            at += Size(values);
+            at += Room(values);
         }
     }
 
@@ -94,5 +94,13 @@ sealed class MeshStore(GL gl)
         return sum.Length() > NearlyFlat * part.Count ? Vector3.Normalize(sum) : Vector3.Zero;
     }
 
-    static int Size<T>(T[] values) => values.Length * Unsafe.SizeOf<T>();
+    /// <summary>
+    /// Drivers take arrays that begin near each other for one, and a driver that draws on the processor would compile the shaders anew
+    /// for each small mesh, in the midst of a play.
+    /// </summary>
+    static int Room<T>(T[] values)
+    {
+        const int Apart = 2048;
+        return values.Length == 0 ? 0 : Math.Max(values.Length * Unsafe.SizeOf<T>(), Apart);
+    }
 }

@@ -27,11 +27,14 @@ sealed class Records(GL gl)
         Add(new Vector4(matrix.M13, matrix.M23, matrix.M33, matrix.M43));
     }
 
-    public void Send()
+    public unsafe void Send()
     {
         if (buffer == 0) (buffer, texture) = (gl.GenBuffer(), gl.GenTexture());
         gl.BindBuffer(BufferTargetARB.TextureBuffer, buffer);
-        gl.BufferData(BufferTargetARB.TextureBuffer, new ReadOnlySpan<Vector4>(rows, 0, Math.Max(Count, 1)), BufferUsageARB.StreamDraw);
+        // The table is always a power of two long: a driver that draws on the processor has other code for tables that are, and would
+        // compile all shaders anew in the midst of a play.
+        gl.BufferData(BufferTargetARB.TextureBuffer, (nuint)(rows.Length * sizeof(Vector4)), null, BufferUsageARB.StreamDraw);
+        gl.BufferSubData(BufferTargetARB.TextureBuffer, 0, new ReadOnlySpan<Vector4>(rows, 0, Count));
         gl.ActiveTexture(TextureUnit.Texture0 + TextureUnits.Records);
         gl.BindTexture(TextureTarget.TextureBuffer, texture);
         gl.TexBuffer(TextureTarget.TextureBuffer, SizedInternalFormat.Rgba32f, buffer);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.InteropServices;
 
 namespace Engine.Rendering;
@@ -29,6 +30,12 @@ public sealed class CanvasBitmap
         (Width, Height) = (width, height);
         Pixels = GC.AllocateArray<byte>(checked(width * height * 4), pinned: true);
     }
+
+    /// <summary>
+    /// Room for a picture that comes into the scene while it is watched. Its sides are odd: a driver that draws on the processor has
+    /// other code for powers of two, and would hold up the scene to compile it.
+    /// </summary>
+    public static CanvasBitmap ForScene(Vector2 size, float scale) => new((int)MathF.Ceiling(size.X * scale) | 1, (int)MathF.Ceiling(size.Y * scale) | 1);
 
     public int Width { get; }
     public int Height { get; }

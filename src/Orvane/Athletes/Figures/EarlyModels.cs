@@ -3,7 +3,7 @@ using Engine.Assets;
 
 namespace Orvane.Figures;
 
-/// <summary>Reads the athletes while the program still starts, so that the first play need not wait for them.</summary>
+/// <summary>Reads the athletes while the program still starts, and what a coach may have put on the field, so that no play need wait for them.</summary>
 sealed class EarlyModels : Component
 {
     [SceneContent(SceneState.InitialSceneName)]
@@ -12,9 +12,9 @@ sealed class EarlyModels : Component
     protected override void OnCreated()
     {
         string kind = Configurator.Sport switch { SPORTS.ULTIMATE => "disc", SPORTS.SOCCER => "soccer", _ => "basketball" };
-        foreach (string body in new[] { "man", "woman" })
+        string[] bodies = [.. new[] { "man", "woman" }.Select(body => FigureModel.AddressOf($"{body}_{kind}"))];
+        foreach (string address in bodies.Concat([CourtItemTemplates.ConeModel, CourtItemTemplates.SignModel]))
         {
-            string address = FigureModel.AddressOf($"{body}_{kind}");
             if (World.Outside.Assets.Exists(address)) World.Jobs.Forget(World.Get<ModelSet>().Load(address), address);
         }
     }

@@ -9,6 +9,8 @@ static class CourtItemTemplates
 {
     public const string Cone = "CourtItemCone", Circle = "CourtItemCircle", Rectangle = "CourtItemRectangle", Text = "CourtItemText";
 
+    public const string ConeModel = "venues/models/cone.glb", SignModel = "venues/models/sign_post.glb";
+
     const float Fill = 0.45f, EdgeWidth = 0.08f, EdgeAlpha = 0.9f;
 
     [Template(Circle)]
@@ -32,7 +34,7 @@ static class CourtItemTemplates
     [Template(Cone)]
     public static SceneObject BuildCone()
     {
-        SceneObject solid = World.Current.Get<ModelSet>().Get("venues/models/cone.glb").Build();
+        SceneObject solid = World.Current.Get<ModelSet>().Get(ConeModel).Build();
         foreach (MeshVisual mesh in solid.GetAllBelow<MeshVisual>(alsoInactive: true))
         {
             mesh.ThrowsShadow = true;
@@ -47,7 +49,7 @@ static class CourtItemTemplates
     public static SceneObject BuildText()
     {
         var bubble = new CanvasVisual { FacesCamera = true, SortingOrder = (int)Marks.Order.Label };
-        SceneObject post = World.Current.Get<ModelSet>().Get("venues/models/sign_post.glb").Build();
+        SceneObject post = World.Current.Get<ModelSet>().Get(SignModel).Build();
         foreach (MeshVisual mesh in post.GetAllBelow<MeshVisual>(alsoInactive: true)) mesh.ThrowsShadow = true;
         return new SceneObject("text", new TextDrawing { bubble = bubble, noFocusSignpost = post }).Add(post, new SceneObject("bubble", bubble));
     }

@@ -54,7 +54,7 @@ public static class TextBubble
         var plate = new Rect(Margin, bottom, width + 2 * Padding, layout.Size.Y + Padding);
         var size = new Vector2(plate.Width + 2 * Margin, plate.Top + Margin);
 
-        var bitmap = new CanvasBitmap((int)MathF.Ceiling(size.X * Scale), (int)MathF.Ceiling(size.Y * Scale));
+        CanvasBitmap bitmap = CanvasBitmap.ForScene(size, Scale);
         paintbox.Repaint(bitmap, bitmap.Whole, Scale, painter =>
         {
             // The edge keeps a white plate apart from the white board.

@@ -38,7 +38,7 @@ sealed class LabelPictures
         var plate = new Rect(margin, bottom, MathF.Max(Plate * 1.2f, layout.Size.X + 2 * Padding), Plate);
         var size = new Vector2(plate.Width + 2 * margin, plate.Height + bottom + margin);
 
-        var bitmap = new CanvasBitmap((int)MathF.Ceiling(size.X * Scale), (int)MathF.Ceiling(size.Y * Scale));
+        CanvasBitmap bitmap = CanvasBitmap.ForScene(size, Scale);
         paintbox.Repaint(bitmap, bitmap.Whole, Scale, painter =>
         {
             if (hasPlate)

@@ -24,4 +24,14 @@ sealed class PlayPage : Page
         store.Dispatch(ACTIONS.BOTTOM_MENU_PLAY);
         store.Dispatch(ACTIONS.TIME_SET_TIME, (float)world.Clock.Seconds);
     }
+
+    public override bool Continue(World world)
+    {
+        using World.Scope scope = world.Enter();
+        OrvaneState state = OrvaneStore.Instance.appState;
+        IReadOnlyList<string> plays = [.. state.ConfigState.Config.PlaysById.Keys];
+        string next = plays.SkipWhile(id => id != state.ActivePlayState.ActivePlay!.Id).Skip(1).FirstOrDefault(plays[0]);
+        OrvaneStore.Instance.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, next);
+        return true;
+    }
 }
