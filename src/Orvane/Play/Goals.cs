@@ -15,6 +15,14 @@ public static class Goals
         return goalId == TargetOfDefense ? venue.OtherGoal : venue.Goal;
     }
 
+    /// <summary>The defender who stands so near to a goal that a shot is theirs to stop.</summary>
+    public static (string Id, Vector3 Place)? KeeperOf(Vector3 goal, IEnumerable<(string Id, Vector3 Place)> defenders)
+    {
+        const float Keeping = 8;
+        float FromGoal((string, Vector3 Place) defender) => Vector3.Distance(defender.Place, goal);
+        return defenders.Where(each => FromGoal(each) < Keeping).OrderBy(FromGoal).Select(each => ((string, Vector3)?)each).FirstOrDefault();
+    }
+
     public static Vector3 TargetOf(string teamName) => LocationOf(teamName == TeamData.Defense ? TargetOfDefense : TargetOfOffense);
 
     public static Vector3 ClosestTo(Vector3 point)

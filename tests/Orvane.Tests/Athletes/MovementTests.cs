@@ -118,6 +118,53 @@ public class MovementTests
     }
 
     [Fact]
+    public void ADiscStaysInTheHandsThatHaveIt()
+    {
+        const float Radius = 0.14f, Touch = 0.05f;
+        using var field = new DemoField(SPORTS.ULTIMATE);
+        var complaints = new List<string>();
+        for (int play = 0; play < field.PlayCount; play++)
+        {
+            field.Open(play);
+            while (field.Time < field.Option.PlayDuration)
+            {
+                field.Do(ACTIONS.TIME_UPDATE, Frame);
+                BallInstantData? ball = field.Store.appState.BallTimeBasedState.CurBallInstant();
+                if (ball is BallPassFlightInstantData || BallInstantDataUtils.GetCarrierId(ball) is not { } holder) continue;
+                float gap = field.Bodies[holder].To(field.Ball) - Radius;
+                if (gap > Touch) complaints.Add($"the disc is {gap:0.00} m away from {holder} at {field.Time:0.00} of play {play + 1}");
+            }
+        }
+
+        Assert.True(complaints.Count == 0, string.Join("\n", complaints));
+    }
+
+    [Fact]
+    public void AKeeperReachesForAShotThatGoesPast()
+    {
+        const float Room = 0.4f;
+        using var field = new DemoField(SPORTS.SOCCER);
+        for (int play = 0; play < field.PlayCount; play++)
+        {
+            field.Open(play);
+            if (field.Option.BallTimings.ballTimings.OfType<BallShootFlightTimingData>().FirstOrDefault() is not { } shot) continue;
+            Body Keeper() => field.Bodies.Values.MinBy(body => Vector3.Distance(body.Place, shot.ToLocation.Flat()))!;
+            float HighestHand() => Body.Joints.Zip(Keeper().Points).Where(each => each.First.Name.StartsWith("fingers", StringComparison.Ordinal)).Max(each => each.Second.Y);
+
+            field.Do(ACTIONS.TIME_SET_TIME, shot.StartTime);
+            float before = HighestHand(), highest = 0;
+            for (float time = shot.StartTime; time < shot.EndTime() + 1; time += Frame)
+            {
+                field.Do(ACTIONS.TIME_SET_TIME, time);
+                highest = MathF.Max(highest, HighestHand());
+                Assert.True((Keeper().Place - field.Ball).Flat().Length() > Room, $"The ball goes through the keeper at {time:0.00} of play {play + 1}.");
+            }
+
+            Assert.True(highest > before + 0.25f, $"The keeper's hands rise from {before:0.00} to {highest:0.00} m in play {play + 1}.");
+        }
+    }
+
+    [Fact]
     public void AfterAPlaysEndTheBallFallsAsFastWhetherTheClockRunsOrStands()
     {
         using var field = new DemoField(SPORTS.BASKETBALL);

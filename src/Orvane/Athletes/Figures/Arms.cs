@@ -13,6 +13,12 @@ sealed class Arms(Animator animator)
     /// <summary>What is farther from the shoulder than an arm is long draws the hand less and less, in metres.</summary>
     const float ArmsLength = 0.65f, FarthestReach = 0.95f;
 
+    /// <summary>Metres from which arms begin to stretch towards a ball that flies past, and at which they are stretched.</summary>
+    const float StretchFrom = 7, StretchedAt = 3;
+
+    /// <summary>How far ahead stretched arms stay of what has passed, as a part of their length.</summary>
+    const float Ahead = 0.7f;
+
     /// <summary>Degrees by which the eyes leave the way that the body looks.</summary>
     const float FarthestLook = 85;
 
@@ -41,6 +47,19 @@ sealed class Arms(Animator animator)
         Vector3 place = animator.Transform.PointToLocal(wrist), shoulder = animator.Bones.Position(arm.Upper);
         weight *= 1 - Blend.Smooth(ArmsLength, FarthestReach, Vector3.Distance(place, shoulder));
         return (place - animator.Bones.Position(arm.Hand)) * weight;
+    }
+
+    /// <summary>Stretches both arms towards a ball that may be out of reach.</summary>
+    public void StretchTo(Vector3 ball, float weight)
+    {
+        Vector3 place = animator.Transform.PointToLocal(ball);
+        weight *= 1 - Blend.Smooth(StretchedAt, StretchFrom, Vector3.Distance(place, Head));
+        foreach (Arm arm in (ReadOnlySpan<Arm>)[Left, Right])
+        {
+            Vector3 shoulder = animator.Bones.Position(arm.Upper), way = (place - shoulder).Direction();
+            Vector3 hand = shoulder + (way with { Z = MathF.Max(way.Z, Ahead) }).Direction() * ArmsLength;
+            Put(arm, (hand - animator.Bones.Position(arm.Hand)) * weight, Quaternion.Identity, 0);
+        }
     }
 
     /// <summary>Moves a hand out of the way of the motion.</summary>

@@ -76,6 +76,13 @@ public sealed partial class PlayerIkController : OrvaneComponent<PlayerIkControl
         if (now.Gaze != Vector3.Zero) arms.Look(now.ToBody(now.Gaze).Direction(), now.Gaze.Length());
         if (now.Hands == Vector3.Zero || BallContainer.GetAutonomousBall() is not { } held) return;
 
+        if (Configurator.Sport == SPORTS.SOCCER)
+        {
+            // Only who keeps a goal minds the ball with the hands.
+            arms.StretchTo(held.Transform.Position, now.Hands.X);
+            return;
+        }
+
         // Both before either: a ball that hangs on one hand would run away from the other.
         var grip = new RehearsedGrip(held.PlaceFor(figure), held.Transform.Up, now);
         Vector3 left = arms.WayTo(arms.Left, grip.Wrist(isLeft: true), grip.Weight(isLeft: true));

@@ -12,6 +12,7 @@ sealed class Attention(PlayData play, float time, BallInstantData? ball, Diction
     /// <summary>Seconds before a catch in which hands go to where the ball will be.</summary>
     const float Reaching = 0.25f;
 
+    readonly string? keeper = KeeperOf(play, ball as BallShootFlightInstantData, players);
     readonly List<LookInstantData> looks = LooksReducer.GetLookInstants(play.PlayTiming, time);
 
     /// <summary>The direction of a look; none for somebody who looks ahead.</summary>
@@ -22,6 +23,7 @@ sealed class Attention(PlayData play, float time, BallInstantData? ball, Diction
         Vector3? there = look != null ? players.GetValueOrDefault(look.ToId) is { } other ? Head(other) : Goals.ClosestTo(look.ToLocation)
             : instant.ActionInstant is PlayerShootInstantData shot ? Goals.LocationOf(shot.GoalId)
             : ball is BallPassFlightInstantData flight && flight.ToPlayerId == id ? InTheAir(flight)
+            : id == keeper ? ((BallShootFlightInstantData)ball!).Location + Vector3.UnitY * Hands
             : null;
         return there is { } place ? (place - Head(instant)).Direction() : Vector3.Zero;
     }
@@ -29,6 +31,7 @@ sealed class Attention(PlayData play, float time, BallInstantData? ball, Diction
     /// <summary>How firmly the left hand (x) and the right one (y) are at the ball, from 0 to 1, and whether they dribble it (z).</summary>
     public Vector3 HandsOf(PlayerInstantData instant)
     {
+        if (instant.PlayerId == keeper) return new Vector3(1, 1, 0);
         bool isPass = ball is BallPassStartInstantData, isComing = ball is BallPassFlightInstantData flight
             && flight.ToPlayerId == instant.PlayerId && flight.EndTime() - time < Reaching;
         if (Configurator.Sport == SPORTS.SOCCER || (!isComing && Carries.HolderOf(ball) != instant.PlayerId)) return Vector3.Zero;
@@ -39,6 +42,14 @@ sealed class Attention(PlayData play, float time, BallInstantData? ball, Diction
             return new Vector3(1, 1, 0);
         float weight = DribbleUtils.EvaluateIKHandPositionWeight(dribble, time);
         return dribble.Side == HAND.LEFT ? new Vector3(weight, 0, 1) : new Vector3(0, weight, 1);
+    }
+
+    /// <summary>Whoever tries to stop a shot at a soccer goal.</summary>
+    static string? KeeperOf(PlayData play, BallShootFlightInstantData? shot, Dictionary<string, PlayerInstantData> players)
+    {
+        if (shot == null || Configurator.Sport != SPORTS.SOCCER) return null;
+        IEnumerable<string> defenders = play.Players.GetOpposingPlayers(shot.CarrierId).Where(players.ContainsKey);
+        return Goals.KeeperOf(Goals.ClosestTo(shot.ToLocation), defenders.Select(id => (id, players[id].LocationInstant.Location)))?.Id;
     }
 
     /// <summary>The eyes, which is also what others look at.</summary>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Engine.Animation;
 
@@ -52,6 +53,11 @@ sealed class Rehearsal
 
     /// <summary>What a player does; none for somebody whom the play does not move.</summary>
     public Role? RoleOf(string playerId) => roles.GetValueOrDefault(playerId);
+
+    /// <summary>Where somebody stands who tries to stop a shot when it arrives.</summary>
+    public Vector3? KeeperOf(BallShootFlightInstantData shot) => Goals.KeeperOf(
+        Goals.ClosestTo(shot.ToLocation),
+        from id in play.Players.GetOpposingPlayers(shot.CarrierId) where roles.ContainsKey(id) select (id, roles[id].At(shot.EndTime()).Place))?.Place;
 
     void Walk(int tick)
     {

@@ -16,7 +16,8 @@ public abstract class BallAnimator : Component
     public TimeBasedShoot? BuildShootOfSportType(BallShootFlightInstantData shoot) => BuildShootOfSportType(shoot, shoot.FromLocation);
 
     /// <summary>Null in a sport without shots.</summary>
-    public abstract TimeBasedShoot? BuildShootOfSportType(BallShootFlightInstantData shoot, Vector3 shootFromLocation);
+    /// <param name="keeper">Where somebody stands who tries to stop it, if that is known.</param>
+    public abstract TimeBasedShoot? BuildShootOfSportType(BallShootFlightInstantData shoot, Vector3 shootFromLocation, Vector3? keeper = null);
 }
 
 /// <summary>What basketballs and soccer balls have in common: they are round and spin across their way.</summary>
@@ -53,7 +54,7 @@ public sealed class BasketballBallAnimator(Transform ballModel) : RoundBallAnima
     public override TimeBasedPass BuildPassOfSportType(BallPassFlightInstantData pass, Vector3 passFromLocation, Vector3? caughtAt = null) =>
         new TimeBasedBasketballPass(pass, passFromLocation, caughtAt);
 
-    public override TimeBasedShoot BuildShootOfSportType(BallShootFlightInstantData shoot, Vector3 shootFromLocation) =>
+    public override TimeBasedShoot BuildShootOfSportType(BallShootFlightInstantData shoot, Vector3 shootFromLocation, Vector3? keeper = null) =>
         new TimeBasedBasketballShoot(shoot, shootFromLocation);
 }
 
@@ -79,8 +80,8 @@ public sealed class SoccerBallAnimator(Transform ballModel) : RoundBallAnimator(
     public override TimeBasedPass BuildPassOfSportType(BallPassFlightInstantData pass, Vector3 passFromLocation, Vector3? caughtAt = null) =>
         new TimeBasedSoccerPass(pass, passFromLocation, caughtAt);
 
-    public override TimeBasedShoot BuildShootOfSportType(BallShootFlightInstantData shoot, Vector3 shootFromLocation) =>
-        new TimeBasedSoccerShoot(shoot, shootFromLocation);
+    public override TimeBasedShoot BuildShootOfSportType(BallShootFlightInstantData shoot, Vector3 shootFromLocation, Vector3? keeper = null) =>
+        new TimeBasedSoccerShoot(shoot, shootFromLocation, keeper);
 }
 
 public sealed class UltimateBallAnimator(Transform discModel) : BallAnimator
@@ -98,7 +99,7 @@ public sealed class UltimateBallAnimator(Transform discModel) : BallAnimator
     public override TimeBasedPass BuildPassOfSportType(BallPassFlightInstantData pass, Vector3 passFromLocation, Vector3? caughtAt = null) =>
         ballPass = new TimeBasedUltimatePass(pass, passFromLocation, caughtAt);
 
-    public override TimeBasedShoot? BuildShootOfSportType(BallShootFlightInstantData shoot, Vector3 shootFromLocation)
+    public override TimeBasedShoot? BuildShootOfSportType(BallShootFlightInstantData shoot, Vector3 shootFromLocation, Vector3? keeper = null)
     {
         if (!hasWarned) World.Log.Warning("A play of this sport holds a shot; the disc stays where it is.");
         hasWarned = true;

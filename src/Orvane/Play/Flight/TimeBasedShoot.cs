@@ -10,10 +10,11 @@ public abstract class TimeBasedShoot
 
     readonly float arcHeight;
 
-    protected TimeBasedShoot(BallShootFlightInstantData flight, Vector3 release)
+    /// <param name="aside">How far beside the goal's middle it arrives.</param>
+    protected TimeBasedShoot(BallShootFlightInstantData flight, Vector3 release, Vector3 aside = default)
     {
         startFlightPosition = release;
-        endFlightPosition = TargetOf(flight.ToLocation);
+        endFlightPosition = TargetOf(flight.ToLocation) + aside;
         float steepness = Vector3.Distance(startFlightPosition, endFlightPosition) / 7 + 1;
         arcHeight = steepness * Blend.Lerp(startFlightPosition.Y, endFlightPosition.Y, 0.65f);
     }
@@ -43,7 +44,20 @@ public sealed class TimeBasedBasketballShoot(BallShootFlightInstantData flight, 
     public TimeBasedBasketballShoot(BallShootFlightInstantData flight) : this(flight, flight.FromLocation) { }
 }
 
-public sealed class TimeBasedSoccerShoot(BallShootFlightInstantData flight, Vector3 release) : TimeBasedShoot(flight, release)
+/// <param name="keeper">Where somebody stands past whom it has to go.</param>
+public sealed class TimeBasedSoccerShoot(BallShootFlightInstantData flight, Vector3 release, Vector3? keeper = null)
+    : TimeBasedShoot(flight, release, Past(keeper, release, TargetOf(flight.ToLocation)))
 {
+    /// <summary>Metres from the goal's middle to where a shot is out of a keeper's reach.</summary>
+    const float Corner = 2.6f;
+
     public TimeBasedSoccerShoot(BallShootFlightInstantData flight) : this(flight, flight.FromLocation) { }
+
+    /// <summary>Into the corner that the keeper leaves open.</summary>
+    static Vector3 Past(Vector3? keeper, Vector3 release, Vector3 target)
+    {
+        if (keeper is not { } there) return Vector3.Zero;
+        float share = Blend.Inverse(release.Z, target.Z, there.Z), passes = Blend.Lerp(release.X, target.X, share);
+        return Vector3.UnitX * (there.X > passes ? -Corner : Corner);
+    }
 }

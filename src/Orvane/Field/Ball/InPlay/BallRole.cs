@@ -9,8 +9,8 @@ namespace Orvane;
 /// </summary>
 sealed class BallRole(Rehearsal rehearsal, BallAnimator animator, RigidBody body, Func<string, IPlayerFigure?> figureOf)
 {
-    /// <summary>Seconds in which a ball gets from one grip to the next.</summary>
-    const float Handling = 0.2f;
+    /// <summary>Seconds in which a ball gets from one grip to the next, and into the hand that swings it back for a throw.</summary>
+    const float Handling = 0.2f, WindUp = 0.1f;
 
     /// <summary>Where two timings meet, so many seconds before and after belong to the one and the other.</summary>
     const float Aside = 0.001f;
@@ -32,7 +32,7 @@ sealed class BallRole(Rehearsal rehearsal, BallAnimator animator, RigidBody body
     {
         if (instant is not (BallPassFlightInstantData or BallShootFlightInstantData)) return null;
         if (flights.TryGetValue(instant.StartTime, out Flight? known) && known.IsBetween(figureOf)) return known;
-        return flights[instant.StartTime] = new Flight((BallTravelsInstantData)instant, animator, figureOf);
+        return flights[instant.StartTime] = new Flight((BallTravelsInstantData)instant, animator, figureOf, rehearsal);
     }
 
     /// <summary>The flight that somebody throws at the moment, or that is under way.</summary>
@@ -55,7 +55,7 @@ sealed class BallRole(Rehearsal rehearsal, BallAnimator animator, RigidBody body
         // On the ground the ball rolls to where the foot will meet it.
         bool isKicked = carry.Throw != null && Configurator.Sport == SPORTS.SOCCER;
         Spot spot = isKicked && FlightAt(carry.Throw!.EndTime() + Aside) is { } kick ? kick.At(carry.Throw.EndTime()) : Grip.SpotOf(carry, player, time);
-        float share = Blend.Smooth(0, isKicked ? carry.Throw!.Duration : Handling, time - carry.Start);
+        float share = Blend.Smooth(0, isKicked ? carry.Throw!.Duration : carry.Throw != null ? WindUp : Handling, time - carry.Start);
         if (share == 1) return spot;
         Spot? before = carry.IsCaught ? Caught(carry, player, time)
             : number > 0 && rehearsal.Carries[number - 1].PlayerId == carry.PlayerId ? Held(number - 1, time) : null;

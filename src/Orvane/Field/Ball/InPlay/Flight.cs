@@ -13,7 +13,7 @@ sealed class Flight
     readonly Quaternion start;
     readonly Spin spin;
 
-    public Flight(BallTravelsInstantData instant, BallAnimator animator, Func<string, IPlayerFigure?> figureOf)
+    public Flight(BallTravelsInstantData instant, BallAnimator animator, Func<string, IPlayerFigure?> figureOf, Rehearsal rehearsal)
     {
         this.instant = instant;
         spin = Spin.Of(instant);
@@ -24,8 +24,8 @@ sealed class Flight
         (fromBody, toBody) = (from?.Body, to?.Body);
         Vector3 release = from == null ? instant.FromLocation : Hands.ReleasePoint(from, instant.StartTime);
         start = from == null ? Quaternion.Identity : Grip.TurnAt(from.At(instant.StartTime), release);
-        if (pass == null) Shot = animator.BuildShootOfSportType((BallShootFlightInstantData)instant, release);
-        else Pass = animator.BuildPassOfSportType(pass, UnderBall(release), to == null ? null : Hands.CatchPoint(to, pass));
+        if (instant is BallShootFlightInstantData shot) Shot = animator.BuildShootOfSportType(shot, release, rehearsal.KeeperOf(shot));
+        if (pass != null) Pass = animator.BuildPassOfSportType(pass, UnderBall(release), to == null ? null : Hands.CatchPoint(to, pass));
     }
 
     /// <summary>When it arrives.</summary>
