@@ -149,7 +149,8 @@ public class MovementTests
             field.Open(play);
             if (field.Option.BallTimings.ballTimings.OfType<BallShootFlightTimingData>().FirstOrDefault() is not { } shot) continue;
             Body Keeper() => field.Bodies.Values.MinBy(body => Vector3.Distance(body.Place, shot.ToLocation.Flat()))!;
-            float HighestHand() => Body.Joints.Zip(Keeper().Points).Where(each => each.First.Name.StartsWith("fingers", StringComparison.Ordinal)).Max(each => each.Second.Y);
+            float HighestHand() => Body.Joints.Zip(Keeper().Points)
+                .Where(each => each.First.Name.StartsWith("fingers", StringComparison.Ordinal)).Max(each => each.Second.Y);
 
             field.Do(ACTIONS.TIME_SET_TIME, shot.StartTime);
             float before = HighestHand(), highest = 0;
@@ -157,7 +158,8 @@ public class MovementTests
             {
                 field.Do(ACTIONS.TIME_SET_TIME, time);
                 highest = MathF.Max(highest, HighestHand());
-                Assert.True((Keeper().Place - field.Ball).Flat().Length() > Room, $"The ball goes through the keeper at {time:0.00} of play {play + 1}.");
+                float past = (Keeper().Place - field.Ball).Flat().Length();
+                Assert.True(past > Room, $"The ball goes through the keeper at {time:0.00} of play {play + 1}.");
             }
 
             Assert.True(highest > before + 0.25f, $"The keeper's hands rise from {before:0.00} to {highest:0.00} m in play {play + 1}.");

@@ -55,9 +55,11 @@ sealed class Rehearsal
     public Role? RoleOf(string playerId) => roles.GetValueOrDefault(playerId);
 
     /// <summary>Where somebody stands who tries to stop a shot when it arrives.</summary>
-    public Vector3? KeeperOf(BallShootFlightInstantData shot) => Goals.KeeperOf(
-        Goals.ClosestTo(shot.ToLocation),
-        from id in play.Players.GetOpposingPlayers(shot.CarrierId) where roles.ContainsKey(id) select (id, roles[id].At(shot.EndTime()).Place))?.Place;
+    public Vector3? KeeperOf(BallShootFlightInstantData shot)
+    {
+        IEnumerable<string> defenders = play.Players.GetOpposingPlayers(shot.CarrierId).Where(roles.ContainsKey);
+        return Goals.KeeperOf(Goals.ClosestTo(shot.ToLocation), defenders.Select(id => (id, roles[id].At(shot.EndTime()).Place)))?.Place;
+    }
 
     void Walk(int tick)
     {

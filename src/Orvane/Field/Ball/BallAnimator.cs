@@ -17,7 +17,7 @@ public abstract class BallAnimator : Component
 
     /// <summary>Null in a sport without shots.</summary>
     /// <param name="keeper">Where somebody stands who tries to stop it, if that is known.</param>
-    public abstract TimeBasedShoot? BuildShootOfSportType(BallShootFlightInstantData shoot, Vector3 shootFromLocation, Vector3? keeper = null);
+    public abstract TimeBasedShoot? BuildShootOfSportType(BallShootFlightInstantData shoot, Vector3 from, Vector3? keeper = null);
 }
 
 /// <summary>What basketballs and soccer balls have in common: they are round and spin across their way.</summary>
@@ -54,8 +54,8 @@ public sealed class BasketballBallAnimator(Transform ballModel) : RoundBallAnima
     public override TimeBasedPass BuildPassOfSportType(BallPassFlightInstantData pass, Vector3 passFromLocation, Vector3? caughtAt = null) =>
         new TimeBasedBasketballPass(pass, passFromLocation, caughtAt);
 
-    public override TimeBasedShoot BuildShootOfSportType(BallShootFlightInstantData shoot, Vector3 shootFromLocation, Vector3? keeper = null) =>
-        new TimeBasedBasketballShoot(shoot, shootFromLocation);
+    public override TimeBasedShoot BuildShootOfSportType(BallShootFlightInstantData shoot, Vector3 from, Vector3? keeper = null) =>
+        new TimeBasedBasketballShoot(shoot, from);
 }
 
 public sealed class SoccerBallAnimator(Transform ballModel) : RoundBallAnimator(ballModel, rotateSpeed: Spin.SoccerBall)
@@ -80,8 +80,8 @@ public sealed class SoccerBallAnimator(Transform ballModel) : RoundBallAnimator(
     public override TimeBasedPass BuildPassOfSportType(BallPassFlightInstantData pass, Vector3 passFromLocation, Vector3? caughtAt = null) =>
         new TimeBasedSoccerPass(pass, passFromLocation, caughtAt);
 
-    public override TimeBasedShoot BuildShootOfSportType(BallShootFlightInstantData shoot, Vector3 shootFromLocation, Vector3? keeper = null) =>
-        new TimeBasedSoccerShoot(shoot, shootFromLocation, keeper);
+    public override TimeBasedShoot BuildShootOfSportType(BallShootFlightInstantData shoot, Vector3 from, Vector3? keeper = null) =>
+        new TimeBasedSoccerShoot(shoot, from, keeper);
 }
 
 public sealed class UltimateBallAnimator(Transform discModel) : BallAnimator
@@ -99,7 +99,7 @@ public sealed class UltimateBallAnimator(Transform discModel) : BallAnimator
     public override TimeBasedPass BuildPassOfSportType(BallPassFlightInstantData pass, Vector3 passFromLocation, Vector3? caughtAt = null) =>
         ballPass = new TimeBasedUltimatePass(pass, passFromLocation, caughtAt);
 
-    public override TimeBasedShoot? BuildShootOfSportType(BallShootFlightInstantData shoot, Vector3 shootFromLocation, Vector3? keeper = null)
+    public override TimeBasedShoot? BuildShootOfSportType(BallShootFlightInstantData shoot, Vector3 from, Vector3? keeper = null)
     {
         if (!hasWarned) World.Log.Warning("A play of this sport holds a shot; the disc stays where it is.");
         hasWarned = true;
