@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Engine.Rendering;
 
 namespace Orvane;
 
@@ -11,16 +12,23 @@ sealed class CalmFraming
 
     Vector3? position;
     Vector3 rotation, speed, turnSpeed;
+    float lens, lensSpeed;
 
-    /// <param name="now">Where the camera is when the run begins.</param>
-    public CameraPose Follow(CameraPose wanted, Transform now, float seconds)
+    /// <param name="now">The camera when the run begins.</param>
+    public CameraPose Follow(CameraPose wanted, Camera now, float seconds)
     {
-        if (position == null) (position, rotation, speed, turnSpeed) = (now.Position, now.Euler, Vector3.Zero, Vector3.Zero);
+        if (position == null)
+        {
+            (position, rotation, lens) = (now.Transform.Position, now.Transform.Euler, now.FieldOfView);
+            (speed, turnSpeed, lensSpeed) = (Vector3.Zero, Vector3.Zero, 0);
+        }
+
         Vector3 turn = new(
             Angles.Difference(rotation.X, wanted.Rotation.X), Angles.Difference(rotation.Y, wanted.Rotation.Y), Angles.Difference(rotation.Z, wanted.Rotation.Z));
         position = Blend.Damp(position.Value, wanted.Position, ref speed, MoveTime, seconds);
         rotation = Blend.Damp(rotation, rotation + turn, ref turnSpeed, TurnTime, seconds);
-        return new CameraPose(position.Value, rotation);
+        lens = Blend.Damp(lens, wanted.Lens, ref lensSpeed, MoveTime, seconds);
+        return new CameraPose(position.Value, rotation) { Lens = lens };
     }
 
     public void Forget() => position = null;

@@ -77,7 +77,11 @@ public sealed partial class CameraController : OrvaneComponent<CameraController.
             wrapper.Aim(Calm(pose), props.VRState.UsingVR);
         else head.Forget();
         if (FramesPractice && ViewPoses.Of(GetStore().appState).Current is { } framed)
-            wrapper.Aim(framing.Follow(framed, wrapper.Transform, World.Clock.FrameTime), usingVR: false);
+        {
+            CameraPose calm = framing.Follow(framed, wrapper.Camera, World.Clock.FrameTime);
+            wrapper.Aim(calm, usingVR: false);
+            wrapper.FieldOfView = calm.Lens;
+        }
         else framing.Forget();
         wrapper.Follow();
     }

@@ -14,6 +14,9 @@ public readonly struct FreePicture
     /// </summary>
     static readonly (float Names, float Bar, float Side) Usual = (108, 158, 150), InNarrowWindow = (160, 260, 90);
 
+    /// <summary>In a practice run: a line of text at the bottom, and the keys for the camera's height on the right.</summary>
+    const float Hint = 92, HeightKeys = 90;
+
     /// <summary>However little of the field a play needs.</summary>
     const float SmallestShare = 0.3f;
 
@@ -26,7 +29,11 @@ public readonly struct FreePicture
     readonly float halfView;
 
     /// <param name="lens">Degrees from the lower to the upper edge of a picture with depth.</param>
-    public FreePicture(Camera? camera, float lens)
+    public FreePicture(Camera? camera, float lens) : this(camera, lens, hasBar: true)
+    {
+    }
+
+    FreePicture(Camera? camera, float lens, bool hasBar)
     {
         halfView = MathF.Tan(lens / 2 * Angles.ToRadians);
         Vector2 size = Canvas.Reference;
@@ -37,11 +44,15 @@ public readonly struct FreePicture
         }
 
         var taken = size.X < NarrowWindow.Widest ? InNarrowWindow : Usual;
+        if (!hasBar) (taken.Bar, taken.Side) = (Hint, HeightKeys);
         float half = size.Y / 2;
         top = MathF.Max(1 - taken.Names / half, SmallestShare);
         bottom = MathF.Max(1 - taken.Bar / half, SmallestShare);
         side = MathF.Max(size.X / 2 - taken.Side, SmallestShare * half) / half;
     }
+
+    /// <summary>In a practice run the play has no bar. The controls in the lower corners are no part of it.</summary>
+    public static FreePicture WithoutBar(Camera? camera, float lens) => new(camera, lens, hasBar: false);
 
     /// <param name="free">What is left of the window, in pixels.</param>
     public FreePicture(Camera camera, float lens, Rect free) : this(camera, lens)

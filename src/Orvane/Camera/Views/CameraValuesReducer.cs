@@ -17,7 +17,7 @@ public static class CameraValuesReducer
                 newCamera, newActivePlay, newActiveMode, newPracticeMode, newWorldObjects, newControlledPlayers, oldControlledInstants, newVr,
                 newHardware, newPlayerTimeBased);
             // Where nobody can be followed, and where nothing has moved, the last pose stays.
-            if (views.Current is { } pose && pose != new CameraPose(old.CameraPosition, old.CameraRotation))
+            if (views.Current is { } pose && (pose.Position, pose.Rotation) != (old.CameraPosition, old.CameraRotation))
                 (next.Edit.CameraPosition, next.Edit.CameraRotation) = (pose.Position, pose.Rotation);
             if (newCamera.CameraView == CAMERA_VIEWS.TWO_D && next.Result.CameraPosition.Y != old.OrthographicSize)
                 next.Edit.OrthographicSize = next.Result.CameraPosition.Y;

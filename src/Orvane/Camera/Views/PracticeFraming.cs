@@ -18,20 +18,32 @@ readonly struct PracticeFraming(CameraState camera, WorldObjectsState worldObjec
     /// <summary>While practice is set up a panel covers the left of the picture, so the camera turns by so many degrees.</summary>
     const float BesidePanel = -12;
 
-    /// <summary>Metres from the player to the camera at least, and to what lies in the middle of the picture.</summary>
+    /// <summary>Metres from the player to the camera while nothing else counts, and to what it looks at.</summary>
     const float Behind = 9, Ahead = 8;
 
-    /// <summary>From further away the player would be too small to be steered: a ball farther behind has to come nearer first.</summary>
+    /// <summary>The player's height as a part of the picture's, and how low the feet are below its middle as a part of half of it.</summary>
+    const float Size = 0.19f, Feet = 0.64f;
+
+    /// <summary>
+    /// Degrees. Seen from behind a far ball the player would be tiny; from further off still, and with a longer lens, both are about as
+    /// large. The widest is for places where a wall or the trees leave no room to step back.
+    /// </summary>
+    const float LongestLens = 28, WidestLens = 78;
+
+    /// <summary>Metres between the player and what lies behind them from which on the lens is the longest.</summary>
+    const float DepthOfLongestLens = 16;
+
+    /// <summary>A ball farther away has to come nearer first.</summary>
     const float FarthestBall = 24;
 
     /// <summary>Metres on both sides of the player that are seen too: in the lower corners lie the controls.</summary>
     const float Elbowroom = 3;
 
-    /// <summary>How much higher the camera goes for each metre that something lies behind the player, to look over what is between.</summary>
-    const float Rise = 0.4f;
-
     /// <summary>Metres from the way between player and ball within which others must not end up behind the camera.</summary>
-    static float Company => Configurator.Sport == SPORTS.BASKETBALL ? 12 : 7;
+    static float Company => Configurator.Sport == SPORTS.BASKETBALL ? 12 : 5;
+
+    /// <summary>Degrees by which a tall window looks down more steeply: it has no room beside the player, but much above.</summary>
+    const float TallerLooksDown = 16;
 
     /// <summary>From behind the play, down the field.</summary>
     public CameraPose? Drive() => Look(180);
@@ -42,27 +54,69 @@ readonly struct PracticeFraming(CameraState camera, WorldObjectsState worldObjec
     CameraPose? Look(float heading)
     {
         if (own is not { } player) return null;
-        float height = Math.Max(camera.UserInputPositionOffset.Y, PlayerHeight), back = usingVR ? 2 * Behind : Behind;
-        Vector3 ahead = Angles.FromHeading(heading), right = Angles.FromHeading(heading + 90);
-        if (isSetUp) return new CameraPose((player - ahead * back) with { Y = height }, new Vector3(Down(height, back + Ahead), heading + BesidePanel, 0));
+        float height = Math.Max(camera.UserInputPositionOffset.Y, PlayerHeight);
+        Vector3 ahead = Angles.FromHeading(heading), aside = Angles.FromHeading(heading + 90) * Elbowroom;
+        var rotation = new Vector3(MathF.Atan2(height - PlayerHeight / 2, Behind + Ahead) * Angles.ToDegrees, heading, 0);
+        if (isSetUp || usingVR)
+        {
+            Vector3 eye = (player - ahead * (usingVR ? 2 * Behind : Behind)) with { Y = height };
+            return new CameraPose(eye, isSetUp ? rotation with { Y = heading + BesidePanel } : rotation);
+        }
 
-        List<Vector3> places = [player - right * Elbowroom, player + right * Elbowroom, .. WhatMatters(player)];
-        (float left, float far) = Extent(places, player, right);
-        places.AddRange(Others(player, places[^1]));
-        float depth = Extent(places, player, -ahead).To;
-        height += Rise * depth;
-        var rotation = new Vector3(Down(height, back + depth / 2 + Ahead), heading, 0);
-        Vector3 eye = (player - ahead * (back + depth) + right * ((left + far) / 2)) with { Y = height };
-        eye = new FreePicture(camera.MainCamera, camera.FieldOfView).StepBack(eye, rotation, places);
-        Venue venue = Venue.For(Configurator.Sport);
-        return new CameraPose(Vector3.Clamp(eye, venue.RoomMin, venue.RoomMax), rotation);
+        float breadth = Breadth;
+        rotation.X += TallerLooksDown * (1 - breadth);
+        List<Vector3> places = [player - aside, player + aside, .. WhatMatters(player)];
+        places.AddRange(Others(player, places[^1], Company * breadth));
+        float depth = places.Max(place => Vector3.Dot(player - place, ahead));
+        float lens = Blend.Lerp(CameraState.WideLens, LongestLens, Blend.Smooth(0, DepthOfLongestLens, depth));
+        return Fit(player, height, rotation, lens, places);
     }
 
-    /// <summary>The pitch for looking at somebody's middle from so high and so far.</summary>
-    static float Down(float height, float distance) => MathF.Atan2(height - PlayerHeight / 2, distance) * Angles.ToDegrees;
+    /// <summary>Widens the lens where there is no room to step back.</summary>
+    CameraPose Fit(Vector3 player, float height, Vector3 rotation, float lens, List<Vector3> places)
+    {
+        const int Steps = 6;
+        const float Hardly = 0.01f;
+        (CameraPose pose, float excess) = Stand(player, height, rotation, lens, places);
+        if (excess < Hardly) return pose;
+        float widest = WidestLens;
+        for (int i = 0; i < Steps; i++)
+        {
+            float between = (lens + widest) / 2;
+            (CameraPose next, excess) = Stand(player, height, rotation, between, places);
+            if (excess < Hardly) (pose, widest) = (next, between);
+            else lens = between;
+        }
 
-    static (float From, float To) Extent(List<Vector3> places, Vector3 from, Vector3 direction) =>
-        (places.Min(place => Vector3.Dot(place - from, direction)), places.Max(place => Vector3.Dot(place - from, direction)));
+        return pose;
+    }
+
+    /// <summary>The nearest place for a lens, and how far something sticks out of the picture there.</summary>
+    (CameraPose Pose, float Excess) Stand(Vector3 player, float height, Vector3 rotation, float lens, List<Vector3> places)
+    {
+        float wide = HalfView(CameraState.WideLens), half = HalfView(lens);
+        Quaternion turn = Angles.FromEuler(rotation);
+        Vector3 up = Vector3.Transform(Vector3.UnitY, turn), ahead = Vector3.Transform(Vector3.UnitZ, turn);
+        // A camera that the user has raised is as high as they want it with the usual lens.
+        float distance = MathF.Max(PlayerHeight / (2 * Size * wide), height / (up.Y * Feet * wide - ahead.Y)) * wide / half;
+        var picture = FreePicture.WithoutBar(camera.MainCamera, lens);
+        Vector3 eye = default;
+        // Stepping back alone would lift the player towards the middle of the picture.
+        for (int i = 0; i < 3; i++)
+        {
+            eye = picture.StepBack(player + distance * (Feet * half * up - ahead), rotation, places);
+            distance = Vector3.Dot(player - eye, ahead);
+        }
+
+        Venue venue = Venue.For(Configurator.Sport);
+        eye = Vector3.Clamp(eye, venue.RoomMin, venue.RoomMax);
+        return (new CameraPose(eye, rotation) { Lens = lens }, picture.Excess(eye, rotation, places));
+    }
+
+    /// <summary>1 for a picture as wide as usual, less for a narrower one.</summary>
+    float Breadth => camera.MainCamera.Live() is { PictureSize: { Y: > 0 } size } ? MathF.Min(size.X / size.Y / (16 / 9f), 1) : 1;
+
+    static float HalfView(float lens) => MathF.Tan(lens / 2 * Angles.ToRadians);
 
     /// <summary>What the user has to see; the ball comes last.</summary>
     List<Vector3> WhatMatters(Vector3 player)
@@ -77,14 +131,14 @@ readonly struct PracticeFraming(CameraState camera, WorldObjectsState worldObjec
     }
 
     /// <summary>Of players farther off only the way to them counts, so that nothing jumps when they come near.</summary>
-    IEnumerable<Vector3> Others(Vector3 player, Vector3 ball)
+    IEnumerable<Vector3> Others(Vector3 player, Vector3 ball, float company)
     {
         foreach (Transform? each in worldObjects.PlayerTransformForId.Values)
         {
             if (each.Live() is not { } other) continue;
             Vector3 way = ball - player;
             float along = way == Vector3.Zero ? 0 : Math.Clamp(Vector3.Dot(other.Position - player, way) / way.LengthSquared(), 0, 1);
-            yield return Blend.Towards(player + way * along, other.Position, Company);
+            yield return Blend.Towards(player + way * along, other.Position, company);
         }
     }
 }

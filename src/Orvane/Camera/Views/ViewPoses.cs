@@ -6,6 +6,9 @@ namespace Orvane;
 /// <summary>Where a camera stands, and its pitch, yaw and roll in degrees.</summary>
 public readonly record struct CameraPose(Vector3 Position, Vector3 Rotation)
 {
+    /// <summary>Degrees from the lower to the upper edge of the picture.</summary>
+    public float Lens { get; init; } = CameraState.WideLens;
+
     public static CameraPose LookingAt(Vector3 position, Vector3 target) => new(position, Angles.ToEuler(Angles.Look(target - position)));
 }
 

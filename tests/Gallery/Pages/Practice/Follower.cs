@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 using Orvane;
 
 namespace Gallery.Pages;
@@ -24,8 +25,15 @@ sealed class Follower(OrvaneStore store)
         if (distance > Behind != sprints)
             store.Dispatch((sprints = !sprints) ? ACTIONS.INPUT_ACTION_BUTTON_DOWN : ACTIONS.INPUT_ACTION_BUTTON_UP, ACTION_TYPES.SPRINT);
 
-        // Seen from behind the play, up on the screen is down the field. The first small step starts the run.
-        Vector2 push = distance < 0.01f ? new Vector2(0, 0.01f) : -new Vector2(way.X, way.Z) / MathF.Max(distance, Near);
+        // The first small step starts the run.
+        Vector2 push = distance < 0.01f ? new Vector2(0, 0.01f) : OnScreen(way, user.Transform, state.CameraState.CameraView) / MathF.Max(distance, Near);
         store.Dispatch(ACTIONS.INPUT_LEFT_JOYSTICK_MOVE, push);
     }
+
+    static Vector2 OnScreen(Vector3 way, Transform user, CAMERA_VIEWS view) => view switch
+    {
+        CAMERA_VIEWS.BROADSIDE => new(way.Z, -way.X),
+        CAMERA_VIEWS.PRACTICE_FIRST => new(Vector3.Dot(way, user.Right), Vector3.Dot(way, user.Forward)),
+        _ => -new Vector2(way.X, way.Z),
+    };
 }
