@@ -28,10 +28,10 @@ readonly struct PracticeFraming(CameraState camera, WorldObjectsState worldObjec
     /// Degrees. Seen from behind a far ball the player would be tiny; from further off still, and with a longer lens, both are about as
     /// large. The widest is for places where a wall or the trees leave no room to step back.
     /// </summary>
-    const float LongestLens = 28, WidestLens = 78;
+    const float UsualLens = 50, LongestLens = 26, WidestLens = 78;
 
     /// <summary>Metres between the player and what lies behind them from which on the lens is the longest.</summary>
-    const float DepthOfLongestLens = 16;
+    const float DepthOfLongestLens = 10;
 
     /// <summary>A ball farther away has to come nearer first.</summary>
     const float FarthestBall = 24;
@@ -43,7 +43,7 @@ readonly struct PracticeFraming(CameraState camera, WorldObjectsState worldObjec
     static float Company => Configurator.Sport == SPORTS.BASKETBALL ? 12 : 5;
 
     /// <summary>Degrees by which a tall window looks down more steeply: it has no room beside the player, but much above.</summary>
-    const float TallerLooksDown = 16;
+    const float TallerLooksDown = 6;
 
     /// <summary>From behind the play, down the field.</summary>
     public CameraPose? Drive() => Look(180);
@@ -68,24 +68,24 @@ readonly struct PracticeFraming(CameraState camera, WorldObjectsState worldObjec
         List<Vector3> places = [player - aside, player + aside, .. WhatMatters(player)];
         places.AddRange(Others(player, places[^1], Company * breadth));
         float depth = places.Max(place => Vector3.Dot(player - place, ahead));
-        float lens = Blend.Lerp(CameraState.WideLens, LongestLens, Blend.Smooth(0, DepthOfLongestLens, depth));
-        return Fit(player, height, rotation, lens, places);
+        return Fit(player, height, rotation, Blend.Lerp(UsualLens, LongestLens, Blend.Smooth(0, DepthOfLongestLens, depth)), places);
     }
 
-    /// <summary>Widens the lens where there is no room to step back.</summary>
+    /// <summary>Where there is no room to step back the lens gets wider, and if that is not enough, what is far from the player counts less.</summary>
     CameraPose Fit(Vector3 player, float height, Vector3 rotation, float lens, List<Vector3> places)
     {
-        const int Steps = 6;
+        const int Steps = 7;
         const float Hardly = 0.01f;
         (CameraPose pose, float excess) = Stand(player, height, rotation, lens, places);
         if (excess < Hardly) return pose;
-        float widest = WidestLens;
+        float kept = 0, given = 1;
         for (int i = 0; i < Steps; i++)
         {
-            float between = (lens + widest) / 2;
-            (CameraPose next, excess) = Stand(player, height, rotation, between, places);
-            if (excess < Hardly) (pose, widest) = (next, between);
-            else lens = between;
+            float between = (kept + given) / 2;
+            List<Vector3> nearer = between <= 0.5f ? places : places.ConvertAll(place => Vector3.Lerp(place, player, 2 * between - 1));
+            (CameraPose next, excess) = Stand(player, height, rotation, Blend.Lerp(lens, WidestLens, 2 * between), nearer);
+            if (excess < Hardly) (pose, given) = (next, between);
+            else kept = between;
         }
 
         return pose;
@@ -98,13 +98,13 @@ readonly struct PracticeFraming(CameraState camera, WorldObjectsState worldObjec
         Quaternion turn = Angles.FromEuler(rotation);
         Vector3 up = Vector3.Transform(Vector3.UnitY, turn), ahead = Vector3.Transform(Vector3.UnitZ, turn);
         // A camera that the user has raised is as high as they want it with the usual lens.
-        float distance = MathF.Max(PlayerHeight / (2 * Size * wide), height / (up.Y * Feet * wide - ahead.Y)) * wide / half;
+        float feet = Feet * MathF.Sqrt(Breadth), distance = MathF.Max(PlayerHeight / (2 * Size * wide), height / (up.Y * feet * wide - ahead.Y)) * wide / half;
         var picture = FreePicture.WithoutBar(camera.MainCamera, lens);
         Vector3 eye = default;
         // Stepping back alone would lift the player towards the middle of the picture.
         for (int i = 0; i < 3; i++)
         {
-            eye = picture.StepBack(player + distance * (Feet * half * up - ahead), rotation, places);
+            eye = picture.StepBack(player + distance * (feet * half * up - ahead), rotation, places);
             distance = Vector3.Dot(player - eye, ahead);
         }
 

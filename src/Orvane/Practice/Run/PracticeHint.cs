@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Engine.Ui;
 using Kelvo;
@@ -6,8 +7,8 @@ using static Engine.Ui.Make;
 namespace Orvane;
 
 /// <summary>
-/// One line that tells the practising user what to do next: when the play waits for them, and on the tier on which they have to learn the
-/// buttons, when it wants an action from them.
+/// One line that tells the practising user what to do next. The tiers that show the way say so all the time; on the others only a play
+/// that waits for the user is explained.
 /// </summary>
 [AutoGenerateComponentMethods]
 public sealed partial class PracticeHint : OrvaneComponent<PracticeHint.Props>
@@ -18,6 +19,7 @@ public sealed partial class PracticeHint : OrvaneComponent<PracticeHint.Props>
         public ActivePlayState ActivePlayState;
         public ControlledPlayersState ControlledPlayers;
         public ControlledInstantsState ControlledInstants;
+        public PlayerTimeBasedState PlayerTimeBased;
         public PracticeModeState PracticeModeState;
         public TimeState TimeState;
         public VRState VRState;
@@ -26,15 +28,19 @@ public sealed partial class PracticeHint : OrvaneComponent<PracticeHint.Props>
     /// <summary>The tier with buttons that still shows the way.</summary>
     const int LearningTier = 2;
 
-    /// <summary>Seconds for which the play is slowed before it says so: often the user is on the way already.</summary>
-    const float Patience = 0.5f;
-
     /// <summary>Seconds before an action is due.</summary>
     const float Notice = 0.4f;
 
+    /// <summary>Seconds for which a line must hold before it is shown: often the user is on the way already.</summary>
+    const float Patience = 0.5f;
+
+    /// <summary>Seconds of the play for which the ghost has to stay where it is before the user is told to wait.</summary>
+    const float Rest = 1.5f;
+
     readonly SceneObject plate;
     readonly Label line;
-    double waitsSince;
+    string wanted = "";
+    double wantedSince;
 
     PracticeHint() => plate = Pill(Theme.Glass, Theme.Low).Named("PracticeHint").Pin(Side.Bottom, 0, PracticeModeUI.HintAt, PracticeModeUI.HintWidth, PracticeModeUI.HintHeight)
         .Holding(Text("", Theme.Heading with { Align = TextAlign.Center }).Out(out line).Fill()).Off();
@@ -50,19 +56,39 @@ public sealed partial class PracticeHint : OrvaneComponent<PracticeHint.Props>
     {
         PracticeModeState run = props.PracticeModeState;
         bool isRunning = props.ActiveModeState.ActiveMode == ACTIVE_MODES.PRACTICE_MODE && run.PracticeModeSubState == PRACTICE_MODE_SUB_STATE.PLAYING;
-        if (!isRunning || !run.TimeWarped) waitsSince = World.Clock.Seconds;
-        string text = isRunning && !props.VRState.UsingVR ? Advice(run) : "";
+        if (!isRunning || props.VRState.UsingVR) Show("");
+        else if (run.DifficultyTier == LearningTier && Due() is { } action) Show(Name(action));
+        else Consider(Advice(run));
+        return NoChildren;
+    }
+
+    void Consider(string text)
+    {
+        if (text != wanted) (wanted, wantedSince) = (text, World.Clock.Seconds);
+        if (World.Clock.Seconds - wantedSince >= Patience) Show(text);
+    }
+
+    void Show(string text)
+    {
         if (text != "") line.Text = text;
         plate.SetActive(text != "");
-        return NoChildren;
     }
 
     string Advice(PracticeModeState run)
     {
-        if (World.Clock.Seconds - waitsSince > Patience)
-            return run.GetPathDrawingVisibility() ? "The play waits for you: run to the ring" : "The play waits for you";
-        return run.DifficultyTier == LearningTier && Due() is { } action ? Name(action) : "";
+        if (run.TimeWarped) return run.GetPathDrawingVisibility() ? "The play waits for you: run to the ring" : "The play waits for you";
+        if (!run.GetPathDrawingVisibility() || props.ControlledPlayers is not { CurrentGhostPlayerId: { } ghost, CurrentControlledPlayerId: { } id }) return "";
+        if (props.ControlledInstants.PlayerInfoForId.GetValueOrDefault(id) is not { } user) return "";
+        if (props.PlayerTimeBased.PlayerInstantsById.GetValueOrDefault(ghost) is not { } there) return "";
+
+        float time = props.TimeState.AnimationTime, distance = Vector3.Distance(there.LocationInstant.Location, user.Instant.LocationInstant.Location);
+        if (!user.IsCarrier && NextCatch.Of(props.ActivePlayState, ghost, time) is { IsSoon: true }) return "A pass comes to you: be in the ring";
+        if (distance > run.GetMaxDistanceForVisibility()) return "Follow the ghost";
+        return distance < run.GetMinDistanceForInvisibility() && Rests(ghost, time) ? "Hold your place" : "";
     }
+
+    bool Rests(string ghost, float time) => !props.ActivePlayState.ActivePlay!.PlayTiming.PlayerTimings.GetLocationsForPlayer(ghost)
+        .Any(each => each is PlayerMoveTimingData && each.StartTime < time + Rest && each.EndTime() > time);
 
     /// <summary>What the play wants now and the user has not done yet.</summary>
     PlayerActionTimingData? Due()

@@ -13,18 +13,20 @@ public sealed class OverheadArrow : Component
 
     const float CyclesPerSecond = 0.75f;
 
-    /// <summary>The part inside the white edge.</summary>
+    /// <summary>The part inside the edge.</summary>
     public required Visual Colored { get; init; }
 
     public PlayerCharacter? Player { get; set; }
 
     public bool Bobs { get; set; } = true;
 
-    public static SceneObject Build()
+    public static SceneObject Build() => Build(Color.White);
+
+    public static SceneObject Build(Color line)
     {
         // The edge is as wide all round only if the outer triangle is larger by more than twice its width.
-        SceneObject edge = Triangle("edge", Width + 4.2f * Edge, Height + 2.7f * Edge, 0, Marks.Order.Label);
-        SceneObject inner = Triangle("inner", Width, Height, 1.7f * Edge, Marks.Order.Label + 1);
+        SceneObject edge = Triangle("edge", Width + 4.2f * Edge, Height + 2.7f * Edge, 0, line, Marks.Order.Label);
+        SceneObject inner = Triangle("inner", Width, Height, 1.7f * Edge, Color.White, Marks.Order.Label + 1);
         return new SceneObject("OverheadArrow", new OverheadArrow { Colored = inner.Get<Visual>()! }).Add(edge, inner);
     }
 
@@ -33,10 +35,10 @@ public sealed class OverheadArrow : Component
         if (Player is not { IsDestroyed: false } player || World.Get<CameraSet>().OfWindow is not { } camera) return;
         Vector3 head = player.Transform.Position + new Vector3(0, player.Height + PlayerOverlays.LabelAboveHead, 0);
         float pixelsPerMetre = camera.PixelsPerMetre(camera.ToScreen(head).Z), unit = World.Get<CanvasSet>().FieldScale / pixelsPerMetre;
-        float up = AboveLabel * unit;
+        float up = 0;
         if (player.Object.GetBelow<FieldLabel>() is { } label)
         {
-            up += label.SizeAt(pixelsPerMetre).Y / pixelsPerMetre;
+            up = AboveLabel * unit + label.SizeAt(pixelsPerMetre).Y / pixelsPerMetre;
             head += label.Lift ?? Vector3.Zero;
         }
 
@@ -47,10 +49,10 @@ public sealed class OverheadArrow : Component
     }
 
     /// <summary>With its tip so high above the object's place.</summary>
-    static SceneObject Triangle(string name, float width, float height, float tip, Marks.Order order)
+    static SceneObject Triangle(string name, float width, float height, float tip, Color color, Marks.Order order)
     {
         Mesh shape = new FlatShape().Fill([new(0, tip), new(-width / 2, tip + height), new(width / 2, tip + height)]).ToMesh(name);
         // Shapes are made to lie on the ground.
-        return new SceneObject(name, Marks.Visual(shape, Color.White, order)) { Transform = { LocalEuler = new Vector3(-90, 0, 0) } };
+        return new SceneObject(name, Marks.Visual(shape, color, order)) { Transform = { LocalEuler = new Vector3(-90, 0, 0) } };
     }
 }

@@ -32,7 +32,7 @@ public sealed partial class PlayerSelectIndicator : Answer<PlayerSelectIndicator
     [Template("PlayerSelection")]
     public static SceneObject Build()
     {
-        SceneObject circle = Marks.Disc("disc", Radius, Color.White.WithAlpha(0.8f), Marks.Order.Item);
+        SceneObject circle = Marks.Disc("disc", Radius, Color.White.WithAlpha(0.5f), Marks.Order.Item);
         SceneObject arrow = OverheadArrow.Build();
         return new SceneObject("PlayerSelection", new PlayerSelectIndicator
         {
