@@ -15,7 +15,7 @@ public static class CameraValuesReducer
         {
             var views = new ViewPoses(
                 newCamera, newActivePlay, newActiveMode, newPracticeMode, newWorldObjects, newControlledPlayers, oldControlledInstants, newVr,
-                newHardware, newPlayerTimeBased);
+                newHardware, newPlayerTimeBased, newTime);
             // Where nobody can be followed, and where nothing has moved, the last pose stays.
             if (views.Current is { } pose && (pose.Position, pose.Rotation) != (old.CameraPosition, old.CameraRotation))
                 (next.Edit.CameraPosition, next.Edit.CameraRotation) = (pose.Position, pose.Rotation);

@@ -9,7 +9,7 @@ namespace Orvane;
 /// </summary>
 /// <param name="own">The practising player, or the one who will be.</param>
 /// <param name="ghost">Where the play has them.</param>
-/// <param name="target">To whom they are passing.</param>
+/// <param name="target">To whom they are passing, or where they are to catch.</param>
 readonly struct PracticeFraming(CameraState camera, WorldObjectsState worldObjects, Vector3? own, Vector3? ghost, Vector3? target, bool isSetUp, bool usingVR)
 {
     /// <summary>The camera never looks from lower than this.</summary>

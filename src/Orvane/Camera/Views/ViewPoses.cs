@@ -16,7 +16,7 @@ public readonly record struct CameraPose(Vector3 Position, Vector3 Rotation)
 readonly struct ViewPoses(
     CameraState camera, ActivePlayState activePlay, ActiveModeState activeMode, PracticeModeState practice, WorldObjectsState worldObjects,
     ControlledPlayersState controlledPlayers, ControlledInstantsState controlledInstants, VRState vr, HardwareState hardware,
-    PlayerTimeBasedState playerTimeBased)
+    PlayerTimeBasedState playerTimeBased, TimeState time)
 {
     /// <summary>From the floor on which a user with a headset stands.</summary>
     const float EyeHeight = PracticeFraming.PlayerHeight - AthleteMeasures.EyesBelowTop;
@@ -27,7 +27,7 @@ readonly struct ViewPoses(
 
     public static ViewPoses Of(OrvaneState state) => new(
         state.CameraState, state.ActivePlayState, state.ActiveModeState, state.PracticeModeState, state.WorldObjectsState,
-        state.ControlledPlayersState, state.ControlledInstantsState, state.VRState, state.HardwareState, state.PlayerTimeBasedState);
+        state.ControlledPlayersState, state.ControlledInstantsState, state.VRState, state.HardwareState, state.PlayerTimeBasedState, state.TimeState);
 
     /// <summary>None while there is nobody whom the view could follow.</summary>
     public CameraPose? Current => camera.CameraView switch
@@ -48,11 +48,18 @@ readonly struct ViewPoses(
 
     Vector3? ActivePlayerLocation => playerTimeBased.PlayerInstantsById.GetValueOrDefault(activePlay.ActivePlayerId)?.LocationInstant.Location;
 
-    PracticeFraming Framing => new(
-        camera, worldObjects, isSetUp ? ActivePlayerLocation : PractisingPlayer?.Position, ActivePlayerLocation,
-        controlledInstants.PlayerInfoForId.GetValueOrDefault(controlledPlayers.CurrentControlledPlayerId ?? "") is { IsCarrier: true, Target: { IsDestroyed: false } target }
-            ? target.Transform.Position : null,
-        isSetUp, vr.UsingVR);
+    PracticeFraming Framing => new(camera, worldObjects, isSetUp ? ActivePlayerLocation : PractisingPlayer?.Position, ActivePlayerLocation, PassPlace, isSetUp, vr.UsingVR);
+
+    /// <summary>Where the practising user's pass would go, or the ring in which they are to catch one.</summary>
+    Vector3? PassPlace
+    {
+        get
+        {
+            ControlledPlayerInfo? user = controlledInstants.PlayerInfoForId.GetValueOrDefault(controlledPlayers.CurrentControlledPlayerId ?? "");
+            if (user is { IsCarrier: true }) return user.Target is { IsDestroyed: false } target ? target.Transform.Position : null;
+            return practice.GetPathDrawingVisibility() && NextCatch.Of(activePlay, controlledPlayers.CurrentGhostPlayerId, time.AnimationTime) is { IsSoon: true } next ? next.Place : null;
+        }
+    }
 
     CameraPose? Orbit()
     {

@@ -1,10 +1,9 @@
-using System.Numerics;
 using Engine;
 using InputState = Orvane.GamepadInputHandler.InputState;
 
 namespace Orvane;
 
-/// <summary>A game controller: the sticks move camera and player, the buttons the playback, the triggers the time.</summary>
+/// <summary>A game controller: the sticks move the camera, the buttons the playback, the triggers the time. In a practice run all of it is the player's.</summary>
 public sealed class TraditionalGamepadHandler : ProplessComponent
 {
     /// <summary>Seconds of the play for each second that a trigger is pulled.</summary>
@@ -34,18 +33,18 @@ public sealed class TraditionalGamepadHandler : ProplessComponent
     {
         // While a menu is open the controller moves in it; here it then is at rest.
         gamepad.ProcessInputs(FieldControls.AreFree ? World.Input.Controller : default);
-        Move(gamepad.LeftJoystickState, ACTIONS.INPUT_LEFT_JOYSTICK_MOVE, gamepad.Now.LeftStick);
-        Move(gamepad.RightJoystickState, ACTIONS.INPUT_RIGHT_JOYSTICK_MOVE, gamepad.Now.RightStick);
+        OrvaneState state = GetStore().appState;
+        if (state.ActiveModeState.ActiveMode == ACTIVE_MODES.PRACTICE_MODE)
+        {
+            PracticeButtons.Practise(gamepad, state.PracticeModeState.DifficultyTier, looks: state.CameraState.CameraView == CAMERA_VIEWS.PRACTICE_FIRST);
+            return;
+        }
+
+        PracticeButtons.Move(ACTIONS.INPUT_LEFT_JOYSTICK_MOVE, gamepad.LeftJoystickState, gamepad.Now.LeftStick);
+        PracticeButtons.Move(ACTIONS.INPUT_RIGHT_JOYSTICK_MOVE, gamepad.RightJoystickState, gamepad.Now.RightStick);
         foreach ((Func<ControllerState, bool> control, ACTIONS action) in Buttons)
             if (gamepad.WasPressed(control)) Dispatch(action);
         Scrub(gamepad.LeftTriggerState, gamepad.RightTriggerState);
-    }
-
-    /// <summary>Each frame while the stick is pushed, and once with nothing when it is let go, or the player would walk on.</summary>
-    void Move(InputState state, ACTIONS action, Vector2 stick)
-    {
-        if (state.IsDown()) Dispatch(action, stick);
-        else if (state == InputState.JUST_RELEASED) Dispatch(action, Vector2.Zero);
     }
 
     void Scrub(InputState back, InputState forward)

@@ -17,6 +17,7 @@ public sealed partial class PracticeHint : OrvaneComponent<PracticeHint.Props>
     {
         public ActiveModeState ActiveModeState;
         public ActivePlayState ActivePlayState;
+        public CameraState CameraState;
         public ControlledPlayersState ControlledPlayers;
         public ControlledInstantsState ControlledInstants;
         public PlayerTimeBasedState PlayerTimeBased;
@@ -57,7 +58,7 @@ public sealed partial class PracticeHint : OrvaneComponent<PracticeHint.Props>
         PracticeModeState run = props.PracticeModeState;
         bool isRunning = props.ActiveModeState.ActiveMode == ACTIVE_MODES.PRACTICE_MODE && run.PracticeModeSubState == PRACTICE_MODE_SUB_STATE.PLAYING;
         if (!isRunning || props.VRState.UsingVR) Show("");
-        else if (run.DifficultyTier == LearningTier && Due() is { } action) Show(Name(action));
+        else if (run.DifficultyTier == LearningTier && Due() is { } action && Name(action) is { Length: > 0 } name) Show(name);
         else Consider(Advice(run));
         return NoChildren;
     }
@@ -76,15 +77,25 @@ public sealed partial class PracticeHint : OrvaneComponent<PracticeHint.Props>
 
     string Advice(PracticeModeState run)
     {
-        if (run.TimeWarped) return run.GetPathDrawingVisibility() ? "The play waits for you: run to the ring" : "The play waits for you";
+        if (run.TimeWarped && !run.GetPathDrawingVisibility()) return "The play waits for you";
         if (!run.GetPathDrawingVisibility() || props.ControlledPlayers is not { CurrentGhostPlayerId: { } ghost, CurrentControlledPlayerId: { } id }) return "";
         if (props.ControlledInstants.PlayerInfoForId.GetValueOrDefault(id) is not { } user) return "";
         if (props.PlayerTimeBased.PlayerInstantsById.GetValueOrDefault(ghost) is not { } there) return "";
 
         float time = props.TimeState.AnimationTime, distance = Vector3.Distance(there.LocationInstant.Location, user.Instant.LocationInstant.Location);
-        if (!user.IsCarrier && NextCatch.Of(props.ActivePlayState, ghost, time) is { IsSoon: true }) return "A pass comes to you: be in the ring";
-        if (distance > run.GetMaxDistanceForVisibility()) return "Follow the ghost";
+        if (!user.IsCarrier && NextCatch.Of(props.ActivePlayState, ghost, time) is { IsSoon: true } next)
+            return (run.TimeWarped ? "The play waits for you: run to the ring" : "A pass comes to you: be in the ring") + Beside(next.Place);
+        if (distance > run.GetMaxDistanceForVisibility()) return "Follow the ghost" + Beside(there.LocationInstant.Location);
         return distance < run.GetMinDistanceForInvisibility() && Rests(ghost, time) ? "Hold your place" : "";
+    }
+
+    /// <summary>Whoever looks through the player's eyes is told where to turn.</summary>
+    string Beside(Vector3 place)
+    {
+        const float InSight = 40, Behind = 135;
+        if (props.CameraState.CameraView != CAMERA_VIEWS.PRACTICE_FIRST || props.ControlledPlayers.CurrentFocusedPlayer is not { } user) return "";
+        float turn = Angles.Difference(user.Transform.Euler.Y, Angles.Heading(place - user.Transform.Position));
+        return MathF.Abs(turn) < InSight ? "" : MathF.Abs(turn) > Behind ? ", behind you" : turn < 0 ? ", on your left" : ", on your right";
     }
 
     bool Rests(string ghost, float time) => !props.ActivePlayState.ActivePlay!.PlayTiming.PlayerTimings.GetLocationsForPlayer(ghost)

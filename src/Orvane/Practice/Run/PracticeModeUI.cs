@@ -12,7 +12,7 @@ static class PracticeModeUI
     const float Air = 8, LineWidth = 6;
 
     /// <summary>The line that says what to do next keeps between the controls and below the player.</summary>
-    public const float HintAt = 28, HintWidth = 480, HintHeight = 56;
+    public const float HintAt = 28, HintWidth = 560, HintHeight = 56;
 
     /// <summary>Beside the rows, where the bar shows that there are more of them.</summary>
     const float BarRoom = 14;

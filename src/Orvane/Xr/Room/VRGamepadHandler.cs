@@ -50,7 +50,7 @@ public sealed partial class VRGamepadHandler : OrvaneComponent<VRGamepadHandler.
         });
 
         if (gamepad.WasPressed(static pad => pad.Start)) Dispatch(ACTIONS.VR_MENU_TOGGLE_VISIBILITY);
-        if (props.ActiveModeState.ActiveMode == ACTIVE_MODES.PRACTICE_MODE) Practise();
+        if (props.ActiveModeState.ActiveMode == ACTIVE_MODES.PRACTICE_MODE) PracticeButtons.Practise(gamepad, props.PracticeModeState.DifficultyTier, looks: false);
         else if (props.ActiveModeState.ActiveMode is not (ACTIVE_MODES.PRACTICE_MODE_SETUP or ACTIVE_MODES.ERROR)) ControlPlay();
         if (props.CameraState.CameraView == CAMERA_VIEWS.VR) Walk();
         else if (props.CameraState.CameraView is CAMERA_VIEWS.FREE or CAMERA_VIEWS.THIRD or CAMERA_VIEWS.FIRST or CAMERA_VIEWS.TWO_D) Fly();
@@ -68,31 +68,6 @@ public sealed partial class VRGamepadHandler : OrvaneComponent<VRGamepadHandler.
             Dispatch(ACTIONS.BOTTOM_MENU_SCRUB_SET_TIME, props.TimeState.AnimationTime + World.Clock.FrameTime * way);
         }
         else if (back == InputState.JUST_RELEASED || forward == InputState.JUST_RELEASED) Dispatch(ACTIONS.BOTTOM_MENU_SCRUB, false);
-    }
-
-    /// <summary>Two buttons with the same meaning are one. On the easiest tier the play passes, shoots and screens by itself.</summary>
-    void Practise()
-    {
-        Move(ACTIONS.INPUT_LEFT_JOYSTICK_MOVE, gamepad.LeftJoystickState, gamepad.Now.LeftStick);
-        Move(ACTIONS.INPUT_ACTION_JOYSTICK, gamepad.RightJoystickState, gamepad.Now.RightStick);
-        Press(ACTION_TYPES.FACE, gamepad.RightJoystickState);
-        Press(ACTION_TYPES.SPRINT, gamepad.StateOf(static pad => pad.South || pad.East));
-        if (props.PracticeModeState.DifficultyTier == 1) return;
-        Press(ACTION_TYPES.PASS, gamepad.LeftTriggerState);
-        Press(ACTION_TYPES.SHOOT, gamepad.RightTriggerState);
-        Press(ACTION_TYPES.SCREEN, gamepad.StateOf(static pad => pad.West || pad.North));
-    }
-
-    void Move(ACTIONS action, InputState state, Vector2 stick)
-    {
-        if (state.IsDown()) Dispatch(action, stick);
-        else if (state == InputState.JUST_RELEASED) Dispatch(action, Vector2.Zero);
-    }
-
-    void Press(ACTION_TYPES action, InputState state)
-    {
-        if (state == InputState.JUST_PRESSED) Dispatch(ACTIONS.INPUT_ACTION_BUTTON_DOWN, action);
-        else if (state == InputState.JUST_RELEASED) Dispatch(ACTIONS.INPUT_ACTION_BUTTON_UP, action);
     }
 
     /// <summary>One step for each push.</summary>

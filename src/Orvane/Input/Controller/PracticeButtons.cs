@@ -1,0 +1,35 @@
+using System.Numerics;
+using InputState = Orvane.GamepadInputHandler.InputState;
+
+namespace Orvane;
+
+/// <summary>What a controller does for the practising player, before a window as in a headset.</summary>
+static class PracticeButtons
+{
+    /// <summary>Two buttons with the same meaning are one. On the easiest tier the play passes, shoots and screens by itself.</summary>
+    /// <param name="looks">The right stick turns the head, and does not aim.</param>
+    public static void Practise(GamepadInputHandler gamepad, int tier, bool looks)
+    {
+        Move(ACTIONS.INPUT_LEFT_JOYSTICK_MOVE, gamepad.LeftJoystickState, gamepad.Now.LeftStick);
+        Move(looks ? ACTIONS.INPUT_RIGHT_JOYSTICK_MOVE : ACTIONS.INPUT_ACTION_JOYSTICK, gamepad.RightJoystickState, gamepad.Now.RightStick);
+        if (!looks) Press(ACTION_TYPES.FACE, gamepad.RightJoystickState);
+        Press(ACTION_TYPES.SPRINT, gamepad.StateOf(static pad => pad.South || pad.East));
+        if (tier == 1) return;
+        Press(ACTION_TYPES.PASS, gamepad.LeftTriggerState);
+        Press(ACTION_TYPES.SHOOT, gamepad.RightTriggerState);
+        Press(ACTION_TYPES.SCREEN, gamepad.StateOf(static pad => pad.West || pad.North));
+    }
+
+    /// <summary>Each frame while the stick is pushed, and once with nothing when it is let go, or the player would walk on.</summary>
+    public static void Move(ACTIONS action, InputState state, Vector2 stick)
+    {
+        if (state.IsDown()) OrvaneStore.Instance.Dispatch(action, stick);
+        else if (state == InputState.JUST_RELEASED) OrvaneStore.Instance.Dispatch(action, Vector2.Zero);
+    }
+
+    static void Press(ACTION_TYPES action, InputState state)
+    {
+        if (state == InputState.JUST_PRESSED) OrvaneStore.Instance.Dispatch(ACTIONS.INPUT_ACTION_BUTTON_DOWN, action);
+        else if (state == InputState.JUST_RELEASED) OrvaneStore.Instance.Dispatch(ACTIONS.INPUT_ACTION_BUTTON_UP, action);
+    }
+}
