@@ -71,7 +71,7 @@ readonly struct PracticeFraming(CameraState camera, WorldObjectsState worldObjec
         return Fit(player, height, rotation, Blend.Lerp(UsualLens, LongestLens, Blend.Smooth(0, DepthOfLongestLens, depth)), places);
     }
 
-    /// <summary>Where there is no room to step back the lens gets wider, and if that is not enough, what is far from the player counts less.</summary>
+    /// <summary>Where there is no room to step back the lens gets wider; if that is not enough, what is far away counts less.</summary>
     CameraPose Fit(Vector3 player, float height, Vector3 rotation, float lens, List<Vector3> places)
     {
         const int Steps = 7;
@@ -98,7 +98,8 @@ readonly struct PracticeFraming(CameraState camera, WorldObjectsState worldObjec
         Quaternion turn = Angles.FromEuler(rotation);
         Vector3 up = Vector3.Transform(Vector3.UnitY, turn), ahead = Vector3.Transform(Vector3.UnitZ, turn);
         // A camera that the user has raised is as high as they want it with the usual lens.
-        float feet = Feet * MathF.Sqrt(Breadth), distance = MathF.Max(PlayerHeight / (2 * Size * wide), height / (up.Y * feet * wide - ahead.Y)) * wide / half;
+        float feet = Feet * MathF.Sqrt(Breadth), asHigh = height / (up.Y * feet * wide - ahead.Y);
+        float distance = MathF.Max(PlayerHeight / (2 * Size * wide), asHigh) * wide / half;
         var picture = FreePicture.WithoutBar(camera.MainCamera, lens);
         Vector3 eye = default;
         // Stepping back alone would lift the player towards the middle of the picture.

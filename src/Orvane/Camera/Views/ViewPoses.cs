@@ -27,7 +27,8 @@ readonly struct ViewPoses(
 
     public static ViewPoses Of(OrvaneState state) => new(
         state.CameraState, state.ActivePlayState, state.ActiveModeState, state.PracticeModeState, state.WorldObjectsState,
-        state.ControlledPlayersState, state.ControlledInstantsState, state.VRState, state.HardwareState, state.PlayerTimeBasedState, state.TimeState);
+        state.ControlledPlayersState, state.ControlledInstantsState, state.VRState, state.HardwareState, state.PlayerTimeBasedState,
+        state.TimeState);
 
     /// <summary>None while there is nobody whom the view could follow.</summary>
     public CameraPose? Current => camera.CameraView switch
@@ -48,16 +49,20 @@ readonly struct ViewPoses(
 
     Vector3? ActivePlayerLocation => playerTimeBased.PlayerInstantsById.GetValueOrDefault(activePlay.ActivePlayerId)?.LocationInstant.Location;
 
-    PracticeFraming Framing => new(camera, worldObjects, isSetUp ? ActivePlayerLocation : PractisingPlayer?.Position, ActivePlayerLocation, PassPlace, isSetUp, vr.UsingVR);
+    PracticeFraming Framing => new(
+        camera, worldObjects, isSetUp ? ActivePlayerLocation : PractisingPlayer?.Position, ActivePlayerLocation, PassPlace, isSetUp, vr.UsingVR);
 
     /// <summary>Where the practising user's pass would go, or the ring in which they are to catch one.</summary>
     Vector3? PassPlace
     {
         get
         {
-            ControlledPlayerInfo? user = controlledInstants.PlayerInfoForId.GetValueOrDefault(controlledPlayers.CurrentControlledPlayerId ?? "");
-            if (user is { IsCarrier: true }) return user.Target is { IsDestroyed: false } target ? target.Transform.Position : null;
-            return practice.GetPathDrawingVisibility() && NextCatch.Of(activePlay, controlledPlayers.CurrentGhostPlayerId, time.AnimationTime) is { IsSoon: true } next ? next.Place : null;
+            string id = controlledPlayers.CurrentControlledPlayerId ?? "";
+            if (controlledInstants.PlayerInfoForId.GetValueOrDefault(id) is { IsCarrier: true } user)
+                return user.Target is { IsDestroyed: false } target ? target.Transform.Position : null;
+            if (!practice.GetPathDrawingVisibility()) return null;
+            NextCatch? next = NextCatch.Of(activePlay, controlledPlayers.CurrentGhostPlayerId, time.AnimationTime);
+            return next is { IsSoon: true } ? next.Value.Place : null;
         }
     }
 

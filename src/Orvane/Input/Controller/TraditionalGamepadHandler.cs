@@ -3,7 +3,10 @@ using InputState = Orvane.GamepadInputHandler.InputState;
 
 namespace Orvane;
 
-/// <summary>A game controller: the sticks move the camera, the buttons the playback, the triggers the time. In a practice run all of it is the player's.</summary>
+/// <summary>
+/// A game controller: the sticks move the camera, the buttons the playback, the triggers the time. In a practice run all of them steer
+/// the player.
+/// </summary>
 public sealed class TraditionalGamepadHandler : ProplessComponent
 {
     /// <summary>Seconds of the play for each second that a trigger is pulled.</summary>
@@ -36,7 +39,8 @@ public sealed class TraditionalGamepadHandler : ProplessComponent
         OrvaneState state = GetStore().appState;
         if (state.ActiveModeState.ActiveMode == ACTIVE_MODES.PRACTICE_MODE)
         {
-            PracticeButtons.Practise(gamepad, state.PracticeModeState.DifficultyTier, looks: state.CameraState.CameraView == CAMERA_VIEWS.PRACTICE_FIRST);
+            bool looks = state.CameraState.CameraView == CAMERA_VIEWS.PRACTICE_FIRST;
+            PracticeButtons.Practise(gamepad, state.PracticeModeState.DifficultyTier, looks);
             return;
         }
 

@@ -43,11 +43,12 @@ public sealed class KeyToGamepadInputHandler : ProplessComponent
         if (World.Input.WasPressed(Key.Space) && !World.Get<Focus>().Takes(Key.Space)) PressPlay();
     }
 
-    /// <summary>As the bar's first button does, which starts over when the play has ended. A practice run has no bar: its clock follows the player.</summary>
+    /// <summary>As the bar's first button does, which starts over when the play has ended. A practice run has no bar.</summary>
     void PressPlay()
     {
         OrvaneState state = GetStore().appState;
-        if (state.ActiveModeState.ActiveMode != ACTIVE_MODES.PRACTICE_MODE) Dispatch(state.TimeState.PlayComplete ? ACTIONS.BOTTOM_MENU_RESTART : ACTIONS.BOTTOM_MENU_PLAY_PAUSE);
+        if (state.ActiveModeState.ActiveMode == ACTIVE_MODES.PRACTICE_MODE) return;
+        Dispatch(state.TimeState.PlayComplete ? ACTIONS.BOTTOM_MENU_RESTART : ACTIONS.BOTTOM_MENU_PLAY_PAUSE);
     }
 
     void Push(ref Vector2 last, Vector2 now, ACTIONS action)

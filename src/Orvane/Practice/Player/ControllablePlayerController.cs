@@ -44,7 +44,8 @@ public sealed partial class ControllablePlayerController : OrvaneComponent<Contr
         Transform.Rotation = Angles.FromEuler(0, props.PlayerFacingsState.AngleForPlayer.GetValueOrDefault(id), 0);
         return
         [
-            OwnPointer.Element.IsShown(props.CameraState.CameraView != CAMERA_VIEWS.PRACTICE_FIRST).IsCalling(run.PracticeModeSubState == PRACTICE_MODE_SUB_STATE.WAITING_TO_MOVE),
+            OwnPointer.Element.IsShown(props.CameraState.CameraView != CAMERA_VIEWS.PRACTICE_FIRST)
+                .IsCalling(run.PracticeModeSubState == PRACTICE_MODE_SUB_STATE.WAITING_TO_MOVE),
             ControlledPlayerOverlays.Element.Info(info).dT(time - oldProps.TimeState.AnimationTime).DifficultyTier(run.DifficultyTier),
             NextCatchMarks.Element.Place(pass is { IsSoon: true } next ? next.Place : null).User(Transform.Position).IsWaiting(run.TimeWarped),
             PlayerAnimator.Element.Parent(Object.Children[0]).PlayerData(props.PlayerData).Instant(info.Instant)

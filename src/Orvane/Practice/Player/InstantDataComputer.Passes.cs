@@ -45,8 +45,12 @@ public static partial class InstantDataComputer
         PlayerPassTimingData? pass = actions.OfType<PlayerPassTimingData>()
             .Where(each => each.StartTime - window < t && t < each.EndTime() + window)
             .MinBy(each => MathF.Abs(each.StartTime - t));
-        return (pass, pass == null ? null : balls.OfType<BallPassFlightTimingData>().FirstOrDefault(flight => MathF.Abs(flight.StartTime - pass.EndTime()) < Seam));
+        return (pass, pass == null ? null : FlightOf(pass, balls));
     }
+
+    /// <summary>The way of the ball that belongs to a pass of the play; a fake has none.</summary>
+    public static BallPassFlightTimingData? FlightOf(PlayerPassTimingData pass, List<BallTimingData> balls) =>
+        balls.OfType<BallPassFlightTimingData>().FirstOrDefault(flight => MathF.Abs(flight.StartTime - pass.EndTime()) < Seam);
 
     static void findNearestPass(in Moment now) => (lastComputedPass.NearestPass, lastComputedPass.NearestBallFlight) =
         Nearest(now.Actions, now.Balls, now.Practice, now.Time);

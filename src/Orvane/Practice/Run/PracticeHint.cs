@@ -82,7 +82,8 @@ public sealed partial class PracticeHint : OrvaneComponent<PracticeHint.Props>
         if (props.ControlledInstants.PlayerInfoForId.GetValueOrDefault(id) is not { } user) return "";
         if (props.PlayerTimeBased.PlayerInstantsById.GetValueOrDefault(ghost) is not { } there) return "";
 
-        float time = props.TimeState.AnimationTime, distance = Vector3.Distance(there.LocationInstant.Location, user.Instant.LocationInstant.Location);
+        float time = props.TimeState.AnimationTime;
+        float distance = Vector3.Distance(there.LocationInstant.Location, user.Instant.LocationInstant.Location);
         if (!user.IsCarrier && NextCatch.Of(props.ActivePlayState, ghost, time) is { IsSoon: true } next)
             return (run.TimeWarped ? "The play waits for you: run to the ring" : "A pass comes to you: be in the ring") + Beside(next.Place);
         if (distance > run.GetMaxDistanceForVisibility()) return "Follow the ghost" + Beside(there.LocationInstant.Location);
@@ -112,11 +113,14 @@ public sealed partial class PracticeHint : OrvaneComponent<PracticeHint.Props>
     string Name(PlayerActionTimingData action) => action switch
     {
         PlayerPassTimingData { PassType: PASS_TYPES.PUMPFAKE } => "Fake a pass",
-        PlayerPassTimingData => "Pass" + (Receiver is { } label ? $" to {label}" : ""),
+        PlayerPassTimingData pass => "Pass" + (ReceiverOf(pass) is { } label ? $" to {label}" : ""),
         PlayerShootTimingData => "Shoot",
         PlayerScreenTimingData => "Set a screen",
         _ => "",
     };
 
-    string? Receiver => props.ControlledInstants.PlayerInfoForId[props.ControlledPlayers.CurrentControlledPlayerId!].Target is { IsDestroyed: false } target ? target.Label : null;
+    /// <summary>To whom the play has the pass go, whoever the user aims at.</summary>
+    string? ReceiverOf(PlayerPassTimingData pass) =>
+        props.ActivePlayState.ActivePlay is { } play && InstantDataComputer.FlightOf(pass, play.PlayTiming.BallTimings.ballTimings) is { } flight
+            ? play.Players.GetPlayerWithId(flight.ToPlayerId)?.Label : null;
 }

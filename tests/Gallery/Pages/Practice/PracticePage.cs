@@ -4,7 +4,7 @@ using Orvane;
 
 namespace Gallery.Pages;
 
-/// <summary>Practising a role of a demo play: the setup, the wait for the first step, runs after the ghost in all views, and what goes wrong.</summary>
+/// <summary>Practising a role of a demo play: the setup, the wait for the first step, runs in all views, and what goes wrong.</summary>
 sealed class PracticePage : Page
 {
     static readonly string[] Stages = ["setup", "start", "run", "receiver", "broadside", "first", "late", "loose", "failed", "tier-3", "tier-4"];
