@@ -101,14 +101,15 @@ public sealed class SessionTests : IDisposable
         Assert.Equal((player, CAMERA_VIEWS.FIRST, "Empty"), (milo.State.ActivePlayState.ActivePlayerId, milo.State.CameraState.CameraView, coach.Route));
 
         coach.Dispatch(ACTIONS.INPUT_PLAYER_CLICK, player);
-        coach.Dispatch(ACTIONS.INPUT_COURT_INTERACT_CLICK, ("1-0", new Vector2(3, 12)));
+        coach.Use(hand => hand.Click(new Vector2(440, 480)));
         Assert.Equal("Networking/MovePlayer", coach.Route);
         Until(() => coach.Use(hand => hand.Sees("ConfirmButton")));
         coach.Use(hand => hand.Click("ConfirmButton"));
         Step();
         Assert.Equal((CAMERA_VIEWS.FREE, "Empty"), (milo.State.CameraState.CameraView, coach.Route));
         Vector3 camera = milo.State.CameraValuesState.CameraPosition;
-        Assert.Equal((3, 12), (camera.X, camera.Z));
+        Assert.NotEqual(Vector2.Zero, coach.Network.PlayerMoveToPoint);
+        Assert.Equal(coach.Network.PlayerMoveToPoint, new Vector2(camera.X, camera.Z));
     }
 
     [Fact]

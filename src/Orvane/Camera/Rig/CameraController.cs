@@ -23,6 +23,7 @@ public sealed partial class CameraController : OrvaneComponent<CameraController.
         public CameraValuesState CameraValues;
         public PlayDrawerUIState DrawerState;
         public QuestionsUIState QuestionsState;
+        public NetworkState Network;
         public VRState VRState;
     }
 
@@ -47,7 +48,7 @@ public sealed partial class CameraController : OrvaneComponent<CameraController.
         wrapper.FieldOfView = camera.FieldOfView;
         wrapper.SetCameraViewportWidth(props.ActiveMode.PlayMode == PLAY_MODE_VIEWS.WHITEBOARD ? 0.8f : 1);
         wrapper.Aim(props.CameraValues, props.VRState.UsingVR);
-        wrapper.Camera.PointerLayers = PointerLayersFor(props.ActiveMode, props.DrawerState, props.QuestionsState);
+        wrapper.Camera.PointerLayers = PointerLayersFor(props.ActiveMode, props.DrawerState, props.QuestionsState, props.Network);
         wrapper.Camera.Object.SetActive(!props.VRState.UsingVR);
         // The playbook hides the whole field, and drawing it is most of a frame's work.
         wrapper.Camera.IsEnabled = props.ActiveMode is not { ActiveMode: ACTIVE_MODES.SELECT_PLAY_MENU_ACTIVE, PlayMode: not PLAY_MODE_VIEWS.WHITEBOARD };
@@ -105,7 +106,7 @@ public sealed partial class CameraController : OrvaneComponent<CameraController.
     }
 
     /// <summary>What on the field answers to pointers: players, or while somebody draws or looks for a place, the ground.</summary>
-    public static uint PointerLayersFor(ActiveModeState mode, PlayDrawerUIState drawer, QuestionsUIState quiz)
+    public static uint PointerLayersFor(ActiveModeState mode, PlayDrawerUIState drawer, QuestionsUIState quiz, NetworkState network)
     {
         if (mode.ActiveMode is not (ACTIVE_MODES.PLAY_MODE or ACTIVE_MODES.PRACTICE_MODE_SETUP or ACTIVE_MODES.PRACTICE_MODE)) return 0;
         if (drawer.PlayDrawerActive || quiz.Stage == QuestionsUIState.QUESTION_STAGE.RESULTS) return 0;
@@ -113,6 +114,10 @@ public sealed partial class CameraController : OrvaneComponent<CameraController.
         bool isDrawing = drawer.ShouldDraw && mode.ModeAllowsCourtVisuals();
         bool asksForPlace = quiz.Stage == QuestionsUIState.QUESTION_STAGE.SHOW_PROMPT
             && quiz.CurrentQuestion?.Question.QuestionType == QUESTION_TYPE.REGION_BLIND_CHOICE;
-        return isDrawing || asksForPlace ? CameraState.DrawableMask() : BaseEventMask;
+        if (isDrawing || asksForPlace) return CameraState.DrawableMask();
+        // The coach of a session can send everybody to a place.
+        bool sendsOthers = network.Status == NetworkState.NetworkStatus.IS_HOSTING && mode.ActiveMode == ACTIVE_MODES.PLAY_MODE
+            && quiz.Stage == QuestionsUIState.QUESTION_STAGE.NONE;
+        return sendsOthers ? BaseEventMask | CameraState.DrawableMask() : BaseEventMask;
     }
 }

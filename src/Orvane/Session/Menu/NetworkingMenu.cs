@@ -24,9 +24,9 @@ static class NetworkingMenu
 
         SceneObject entries = Column(12, new Padding(0, 0, 16, 4)).Named("Entries").Fitted().Out(out UiRect content);
         SceneObject nobody = Box(
-            Icon("network", Theme.Text2).Pin(Side.Top, 0, 84, 48, 48),
-            Text("No sessions yet", Theme.Heading with { Align = TextAlign.Center }).Pin(Side.Top, 0, 148, Inner, 28),
-            Text("Your coach’s session shows up here as soon as it is open.", Theme.Body with { Align = TextAlign.Center }, Theme.Text2).Pin(Side.Top, 0, 182, 300, 54));
+            Icon("network", Theme.Text2).Pin(Side.Center, 0, -52, 48, 48),
+            Text("No sessions yet", Theme.Heading with { Align = TextAlign.Center }).Pin(Side.Center, 0, 2, Inner, 28),
+            Text("Your coach’s session shows up here as soon as it is open.", Theme.Body with { Align = TextAlign.Center }, Theme.Text2).Pin(Side.Center, 0, 49, 300, 54));
 
         SceneObject panel = Panel().Pin(Side.Center, 0, 0, 400, Height).Holding(
             title, status, close,

@@ -16,6 +16,9 @@ public sealed partial class NetworkedClientAvatar : OrvaneComponent<NetworkedCli
     {
         public OrvaneNetworkedPlayerData NetworkedPlayerData;
         public bool Spectating;
+
+        /// <summary>The head is so near to this device's user that it would hide the play.</summary>
+        public bool IsInTheWay;
     }
 
     public required MeshVisual mesh { get; init; }
@@ -50,6 +53,7 @@ public sealed partial class NetworkedClientAvatar : OrvaneComponent<NetworkedCli
         mesh.Materials[(int)HeadMesh.Slot.Head].Color = user.IdentifierColor;
         mesh.Materials[(int)HeadMesh.Slot.Ears].Color = user.IdentifierColor.Darken(0.45f);
         mesh.Object.Layer = props.Spectating ? SceneLayers.ObservedHead : SceneLayers.Default;
+        mesh.Object.SetActive(!props.IsInTheWay);
         renderTextureCamera.IsEnabled = props.Spectating;
         if (!user.HandTracking || user.VrDeviceName is not { Length: > 0 } headset) return NoChildren;
         return

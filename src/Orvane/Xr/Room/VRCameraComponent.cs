@@ -17,6 +17,7 @@ public sealed partial class VRCameraComponent : OrvaneComponent<VRCameraComponen
         public LoadingState Loading;
         public PlayDrawerUIState DrawerState;
         public QuestionsUIState QuestionsState;
+        public NetworkState Network;
     }
 
     protected override void DidAwake() => camera = Object.Get<Camera>()!;
@@ -24,7 +25,7 @@ public sealed partial class VRCameraComponent : OrvaneComponent<VRCameraComponen
     protected override IReadOnlyList<Element> Render()
     {
         camera.VisibleLayers = props.Loading.IsLoading ? 0 : uint.MaxValue;
-        camera.PointerLayers = CameraController.PointerLayersFor(props.ActiveModeState, props.DrawerState, props.QuestionsState);
+        camera.PointerLayers = CameraController.PointerLayersFor(props.ActiveModeState, props.DrawerState, props.QuestionsState, props.Network);
         if (props.CameraState.MainCamera.Live() == null) Dispatch(ACTIONS.CAMERA_MAIN, camera);
         return NoChildren;
     }
