@@ -34,14 +34,18 @@ public sealed partial class Scouting(Playbooks playbooks) : ISubject
             },
         };
 
-        if (ReportOf().Match(query) is not { Success: true } match || Array.Find(known, sheet => sheet.Id == match.Groups["id"].Value) is not { } asked) return null;
-        if (!match.Groups["group"].Success) return new JsonObject { ["getScoutingReport"] = asked.Report(today) };
-        JsonObject? question = asked.Question(match.Groups["group"].Value, Random.Shared);
-        return new JsonObject { ["getScoutingReport"] = new JsonObject { ["questions"] = question == null ? [] : new JsonArray(question) } };
+        Match match = ReportOf().Match(query);
+        if (Array.Find(known, sheet => sheet.Id == match.Groups["id"].Value) is not { } asked) return null;
+        JsonObject answer = match.Groups["group"] is not { Success: true } group ? asked.Report(today)
+            : new JsonObject { ["questions"] = asked.Question(group.Value, Random.Shared) is { } question ? new JsonArray(question) : [] };
+        return new JsonObject { ["getScoutingReport"] = answer };
     }
 
-    static TeamSheet[] Read(string sport) =>
-        [.. Directory.EnumerateFiles(Path.Combine(Folder, sport), "*.json").Select(File.ReadAllText).Select(TeamSheet.Read).OrderBy(sheet => sheet.InDays)];
+    static TeamSheet[] Read(string sport)
+    {
+        string[] files = Directory.GetFiles(Path.Combine(Folder, sport), "*.json");
+        return [.. files.Select(File.ReadAllText).Select(TeamSheet.Read).OrderBy(sheet => sheet.InDays)];
+    }
 
     [GeneratedRegex("""^\{getScoutingReport\(id: "(?<id>[^"]*)"\)\{(questions\(\w+: "(?<group>[^"]*)"\))?""")]
     private static partial Regex ReportOf();

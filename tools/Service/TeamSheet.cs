@@ -4,9 +4,10 @@ using System.Text.Json.Nodes;
 
 namespace Orvane.Service;
 
-/// <summary>What a scout wrote down about an opponent: short enough to be kept by hand, and enough for a report and questions about it.</summary>
+/// <summary>What a scout wrote down about an opponent: easily kept by hand, and enough for a report and questions about it.</summary>
 public sealed record TeamSheet(
-    string Name, int InDays, TeamSheet.Comparison Offense, TeamSheet.Comparison Defense, string[] Figures, TeamSheet.Player[] Players, TeamSheet.Group[] Groups)
+    string Name, int InDays, TeamSheet.Comparison Offense, TeamSheet.Comparison Defense,
+    string[] Figures, TeamSheet.Player[] Players, TeamSheet.Group[] Groups)
 {
     const int InGroup = 4;
 

@@ -61,8 +61,11 @@ public sealed class ReportFetching : OrvaneMiddleware
         await ScoutingReportsMiddleware.downloadScoutingReport(dispatch, wanted.Id, cancel);
     }
 
-    void FetchQuestion(OrvaneState state, Action<OrvaneAction> dispatch) =>
-        Fetch(ScoutingReportsMiddleware.fetchScoutingReportQuestion(dispatch, state.ConfigState.ActiveScoutingReportId, subject, Renew(ref questions)));
+    void FetchQuestion(OrvaneState state, Action<OrvaneAction> dispatch)
+    {
+        string report = state.ConfigState.ActiveScoutingReportId;
+        Fetch(ScoutingReportsMiddleware.fetchScoutingReportQuestion(dispatch, report, subject, Renew(ref questions)));
+    }
 
     static void Fetch(Task task) => World.Current.Jobs.Forget(task, "scouting");
 

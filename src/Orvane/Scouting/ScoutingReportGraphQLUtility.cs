@@ -11,14 +11,19 @@ public static class ScoutingReportGraphQLUtility
     public static string ScoutingReportQuery(string? id) => "{" + OfReport(id) + ReportSelection.Report + "}";
 
     /// <summary>Questions about players whom the report has in one group.</summary>
-    public static string PlayerQuestionQuery(string? id, string? playerStatGroupName) => QuestionQuery(id, nameof(playerStatGroupName), playerStatGroupName);
+    public static string PlayerQuestionQuery(string? id, string? playerStatGroupName) =>
+        QuestionQuery(id, nameof(playerStatGroupName), playerStatGroupName);
 
     /// <summary>Questions about the opponent's own figures.</summary>
-    public static string TeamQuestionQuery(string? id, string? teamStatGroupName) => QuestionQuery(id, nameof(teamStatGroupName), teamStatGroupName);
+    public static string TeamQuestionQuery(string? id, string? teamStatGroupName) =>
+        QuestionQuery(id, nameof(teamStatGroupName), teamStatGroupName);
 
     /// <summary>The address of a player's picture.</summary>
-    public static string NBAPlayerImageURL(string? reference) =>
-        $"{World.Current.Get<Addresses>().HeadShots?.ToString().TrimEnd('/') ?? Globals.GetBaseURL()}/headshots/260x190/{Uri.EscapeDataString(reference ?? "")}.png";
+    public static string NBAPlayerImageURL(string? reference)
+    {
+        string service = World.Current.Get<Addresses>().HeadShots?.ToString().TrimEnd('/') ?? Globals.GetBaseURL();
+        return $"{service}/headshots/260x190/{Uri.EscapeDataString(reference ?? "")}.png";
+    }
 
     static string QuestionQuery(string? id, string kind, string? group) =>
         "{" + OfReport(id) + "{questions(" + kind + ": \"" + Quoted(group) + "\")" + ReportSelection.Question + "}}";

@@ -33,7 +33,8 @@ public sealed class ScoutingReportsMiddleware : OrvaneMiddleware
         Waiting("Building Question", dispatch, async () =>
         {
             if (await APIUtil.DownloadScoutingReportQuestionAsync(reportId, questionDetails, cancel) is not { } question) return;
-            if (!ScoutingQuiz.CanAsk(ScoutingDeserializer.LoadScoutingReportQuestion(question))) throw new FormatException("The question cannot be asked.");
+            if (!ScoutingQuiz.CanAsk(ScoutingDeserializer.LoadScoutingReportQuestion(question)))
+                throw new FormatException("The question cannot be asked.");
             dispatch(new(ACTIONS.LOAD_SCOUTING_REPORT_QUESTION, question));
             dispatch(new(ACTIONS.SCOUTING_REPORT_QUESTION_LOADED));
         }, failure =>
@@ -47,7 +48,8 @@ public sealed class ScoutingReportsMiddleware : OrvaneMiddleware
         dispatch(new(ACTIONS.LOADING_WHEEL_REQUEST, description));
         try { await fetch(); }
         catch (OperationCanceledException) { }
-        catch (Exception failure) when (failure is NoResponseException or FailureStatusCodeException or NotAuthenticatedException or FormatException or JsonException)
+        catch (Exception failure) when (failure is NoResponseException or FailureStatusCodeException or NotAuthenticatedException
+            or FormatException or JsonException or ArgumentException)
         {
             if (failure is NoResponseException) dispatch(new(ACTIONS.TOAST_POST_MESSAGE, "No connection"));
             failed(failure);

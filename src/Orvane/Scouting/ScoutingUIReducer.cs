@@ -55,7 +55,8 @@ static class ScoutingUIReducer
             case ACTIONS.SCOUTING_REPORT_QUIZ_SELECT_ANSWER when !old.QuestionIsRevealed:
                 next.Edit.QuestionAnswer = action.Data;
                 break;
-            case ACTIONS.SCOUTING_REPORT_QUIZ_SUBMIT_ANSWER when question != null && old is { QuestionSlides: { } slides, QuestionAnswer: { } answer }:
+            case ACTIONS.SCOUTING_REPORT_QUIZ_SUBMIT_ANSWER
+                when question != null && old is { QuestionSlides: { } slides, QuestionAnswer: { } answer }:
                 next.Edit.QuestionIsRevealed = true;
                 next.Edit.QuizAnswers = [.. old.QuizAnswers!];
                 next.Edit.QuizAnswers[old.QuestionSlideIndex] = ScoutingQuiz.Grade(question, slides[old.QuestionSlideIndex], answer);

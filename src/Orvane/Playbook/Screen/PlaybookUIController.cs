@@ -35,7 +35,7 @@ public sealed partial class PlaybookUIController : OrvaneComponent<PlaybookUICon
     /// <summary>There is nothing to switch to without a scouting report.</summary>
     public required SceneObject PanelSwitcher { get; init; }
 
-    protected override void DidAwake() => MenuModal.Cancelled.Add(() => Dispatch(ACTIONS.SELECT_PLAY_MENU_CLOSE_MENU));
+    protected override void DidAwake() => MenuModal.Cancelled.Add(GoBack);
 
     protected override IReadOnlyList<Element> Render()
     {
@@ -55,5 +55,11 @@ public sealed partial class PlaybookUIController : OrvaneComponent<PlaybookUICon
         if (!isChoosing || showsPlays) return NoChildren;
         Element report = ScoutingUIController.Element.Parent(Panels);
         return props.PlaybookUIState.QuizView >= PlaybookUIState.QUIZ_VIEW.ACTIVE ? [report, QuizModalController.Element] : [report];
+    }
+
+    void GoBack()
+    {
+        bool isAboutPlayer = props.PlaybookUIState.RosterView == PlaybookUIState.ROSTER_VIEW.PLAYER_DETAILS;
+        Dispatch(isAboutPlayer ? ACTIONS.PLAYER_ROSTER_BACK : ACTIONS.SELECT_PLAY_MENU_CLOSE_MENU);
     }
 }

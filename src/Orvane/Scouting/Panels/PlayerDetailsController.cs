@@ -35,17 +35,18 @@ public sealed partial class PlayerDetailsController : OrvaneComponent<PlayerDeta
     [Template("PlayerDetails")]
     public static SceneObject Build()
     {
-        SceneObject picture = PlayerFace.Build(out WebPicture face).Named("Picture").Set<Mask>(mask => mask.Corners = new Corners(Theme.PanelRadius, Theme.PanelRadius, 0, 0));
+        SceneObject picture = PlayerFace.Build(out WebPicture face, PlayerFace.RoundAbove(Theme.PanelRadius)).Named("Picture");
         SceneObject person = Row(12, new Padding(24, 0, 24, 0),
             Text("", Theme.Body with { Size = 24, LineHeight = 30, MaxLines = 2 }).Out(out Label name).Sized(width: 0).Stretched(),
             Text("", new TextStyle(56, 900, Theme.Text1)).Out(out Label number)).Set<HorizontalLayout>(row => row.FillsAcross = false);
-        SceneObject body = Row(12, new Padding(24, 4, 24, 24), Measure("Height", out Label height).Stretched(), Measure("Weight", out Label weight).Stretched());
-        SceneObject card = Plate(Theme.Ink1, Theme.PanelRadius).Named("PlayerCard").With(new VerticalLayout { Spacing = 8 }).Out(out UiRect cardRect)
-            .Holding(picture, person, body).Sized(width: WidestCard);
+        SceneObject body = Row(12, new Padding(24, 4, 24, 24), Measure("Height", out Label height), Measure("Weight", out Label weight));
+        SceneObject card = Plate(Theme.Ink1, Theme.PanelRadius).Named("PlayerCard").With(new VerticalLayout { Spacing = 8 })
+            .Out(out UiRect cardRect).Holding(picture, person, body);
 
         SceneObject blocks = Box().Named("Stats").With(new CardLayout { LeastWidth = 175, Spacing = 12 });
         SceneObject noStats = Text("This report has no figures of this player.", Theme.Body, Theme.Text2).Off();
-        SceneObject contents = Row(Edge, new Padding(Edge, 8, Edge, Edge), card, Column(0, default, blocks, noStats).Sized(width: 0).Stretched())
+        SceneObject stats = Column(0, default, blocks, noStats).Sized(width: 0).Stretched();
+        SceneObject contents = Row(Edge, new Padding(Edge, 8, Edge, Edge), card, stats)
             .Set<HorizontalLayout>(row => (row.FillsAcross, row.Vertical) = (false, TextVertical.Top)).Fitted();
         return Box(Scrolling(contents, barInset: 6).Fill()).Named("PlayerDetails").Fill().With(new PlayerDetailsController
         {
@@ -61,7 +62,7 @@ public sealed partial class PlayerDetailsController : OrvaneComponent<PlayerDeta
     }
 
     static SceneObject Measure(string caption, out Label value) =>
-        Column(2, default, Text(caption, Theme.Caption, Theme.Text2), Text("", Theme.Section).Out(out value)).Sized(width: 0);
+        Column(2, default, Text(caption, Theme.Caption, Theme.Text2), Text("", Theme.Section).Out(out value)).Sized(width: 0).Stretched();
 
     protected override void DidAwake()
     {
@@ -71,7 +72,8 @@ public sealed partial class PlayerDetailsController : OrvaneComponent<PlayerDeta
 
     protected override IReadOnlyList<Element> Render()
     {
-        ScoutingReportPlayer? player = props.ConfigState.ActiveScoutingReport?.Opponent.GetPlayerWithId(props.PlaybookUIState.FocusedPlayerId ?? "");
+        string? focused = props.PlaybookUIState.FocusedPlayerId;
+        ScoutingReportPlayer? player = props.ConfigState.ActiveScoutingReport?.Opponent.GetPlayerWithId(focused);
         if (player != null && player != shown) Show(shown = player);
         return NoChildren;
     }
@@ -88,15 +90,17 @@ public sealed partial class PlayerDetailsController : OrvaneComponent<PlayerDeta
     void Show(ScoutingReportPlayer player)
     {
         PlayerPicture.Show(player);
-        (PlayerName.Text, PlayerNumber.Text) = (player.FullName, player.JerseyNumber.Length > 0 ? player.JerseyNumber : RosterPanelController.NoNumber);
-        height.Text = player.Height > 0 ? $"{player.Height / 12}' {player.Height % 12}\"" : RosterPanelController.NoNumber;
-        weight.Text = player.Weight > 0 ? $"{player.Weight} lbs" : RosterPanelController.NoNumber;
+        (PlayerName.Text, PlayerNumber.Text) = (player.FullName, RosterPanelController.NumberOf(player));
+        height.Text = player.Height > 0 ? $"{player.Height / 12}' {player.Height % 12}\"" : RosterPanelController.Unknown;
+        weight.Text = player.Weight > 0 ? $"{player.Weight} lbs" : RosterPanelController.Unknown;
         foreach (SceneObject block in PlayerDetailsStats.Children.ToArray()) block.Destroy();
         foreach (string key in player.BoxScore?.Keys ?? [])
             PlayerDetailsStats.Add(Block(player.BoxScore!.LabelByKey(key), StatTableContent.Figure(player.BoxScore.DataByKey(key))));
         NoStats.SetActive(player.BoxScore == null);
     }
 
-    static SceneObject Block(string stat, string value) => Plate(Theme.Ink1, Theme.ControlRadius).Named("Stat").With(new VerticalLayout { Spacing = 4, Padding = new Padding(20, 32, 12, 32) })
-        .Holding(Text(stat, Theme.Compact with { MaxLines = 1 }, Theme.Text2), RichText(value, new TextStyle(40, 900, Theme.Text1) { LineHeight = 48, MaxLines = 1 }));
+    static SceneObject Block(string stat, string value) => Plate(Theme.Ink1, Theme.ControlRadius).Named("Stat")
+        .With(new VerticalLayout { Spacing = 4, Padding = new Padding(20, 32, 12, 32) }).Holding(
+            Text(stat, Theme.Compact with { MaxLines = 1 }, Theme.Text2),
+            RichText(value, new TextStyle(40, 900, Theme.Text1) { LineHeight = 48, MaxLines = 1 }));
 }

@@ -19,15 +19,18 @@ public sealed partial class PlayerGroupsPanelController : OrvaneComponent<Player
 
     [Template("PlayerGroupsPanel")]
     public static SceneObject Build() =>
-        StatTables.Build(PlaybookScreen.Message("player-groups", "No groups yet", "This report compares no players.")).Named("PlayerGroupsPanel").With(new PlayerGroupsPanelController());
+        StatTables.Build(PlaybookScreen.Message("player-groups", "No groups yet", "This report compares no players."))
+            .Named("PlayerGroupsPanel").With(new PlayerGroupsPanelController());
 
     protected override IReadOnlyList<Element> Render()
     {
-        Object.Get<StatTables>()!.Show(props.ConfigState.ActiveScoutingReport, props.PlaybookUIState.QuizView, opponent => opponent.PlayerGroups.Select(TableOf));
+        Object.Get<StatTables>()!.Show(props.ConfigState.ActiveScoutingReport, props.PlaybookUIState.QuizView, Tables);
         return NoChildren;
     }
 
     protected override void Unmount() => Object.Destroy();
+
+    static IEnumerable<StatTableContent> Tables(ScoutingReportOpponent opponent) => opponent.PlayerGroups.Select(TableOf);
 
     static StatTableContent TableOf(PlayerGroup group)
     {
@@ -36,8 +39,9 @@ public sealed partial class PlayerGroupsPanelController : OrvaneComponent<Player
             new("Player", 3),
             .. group.Labels.Select(label => StatTableContent.Figures(label, label.Contains('%') ? 1.25f : 1)),
         ];
-        return new StatTableContent(group.Name, columns,
-            [.. group.Players.Select(player => (string[])[player.PlayerName, .. group.Keys.Select(key => StatTableContent.Figure(player.DataByKey(key)))])],
-            (QUESTION_SUBJECT.PLAYER_STAT_GROUP, group.Id));
+        return new StatTableContent(group.Name, columns, [.. group.Players.Select(Row)], (QUESTION_SUBJECT.PLAYER_STAT_GROUP, group.Id));
+
+        string[] Row(PlayerGroupPlayer player) =>
+            [player.PlayerName, .. group.Keys.Select(player.DataByKey).Select(StatTableContent.Figure)];
     }
 }

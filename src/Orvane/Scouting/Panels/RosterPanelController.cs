@@ -10,7 +10,7 @@ namespace Orvane;
 [MountMethod_TemplateChild]
 public sealed partial class RosterPanelController : OrvaneComponent<RosterPanelController.Props>
 {
-    public const string NoNumber = "N/A";
+    public const string Unknown = "N/A";
 
     public struct Props
     {
@@ -28,10 +28,14 @@ public sealed partial class RosterPanelController : OrvaneComponent<RosterPanelC
     [Template("RosterPanel")]
     public static SceneObject Build()
     {
-        SceneObject cards = Box().Named("Players").With(new CardLayout { LeastWidth = 330, Spacing = 12, Padding = new Padding(20, 8, 20, 20) }).Fitted();
+        SceneObject cards = Box().Named("Players").Fitted()
+            .With(new CardLayout { LeastWidth = 330, Spacing = 12, Padding = new Padding(20, 8, 20, 20) });
         SceneObject nobody = PlaybookScreen.Message("team", "No players yet", "This report names none.");
-        return Box(Scrolling(cards, barInset: 6).Fill(), nobody).Named("RosterPanel").Fill().With(new RosterPanelController { PlayerCardsContainer = cards, Nobody = nobody });
+        return Box(Scrolling(cards, barInset: 6).Fill(), nobody).Named("RosterPanel").Fill()
+            .With(new RosterPanelController { PlayerCardsContainer = cards, Nobody = nobody });
     }
+
+    public static string NumberOf(ScoutingReportPlayer player) => player.JerseyNumber.Length > 0 ? player.JerseyNumber : Unknown;
 
     protected override IReadOnlyList<Element> Render()
     {
@@ -65,16 +69,21 @@ public sealed partial class RosterPanelController : OrvaneComponent<RosterPanelC
         readonly Label name, number;
         readonly UIButtonHandler button;
 
-        public PlayerCard() => Object = Pressable(ButtonLook.Secondary).Named("PlayerCard").Sized(height: 88).Sends(ACTIONS.PLAYER_ROSTER_PLAYER_DETAILS).Out(out button)
-            .Holding(Row(16, new Padding(16, 0, 20, 0), PlayerFace.Round(56, out face),
-                Text("", Theme.Body with { Size = 24, LineHeight = 30, Wraps = false, MaxLines = 1 }).Out(out name).Sized(width: 0).Stretched(),
-                Text("", Theme.Heading, Theme.Text2).Out(out number)).Set<HorizontalLayout>(row => row.FillsAcross = false).Fill());
+        public PlayerCard()
+        {
+            TextStyle large = Theme.Body with { Size = 24, LineHeight = 30, Wraps = false, MaxLines = 1 };
+            SceneObject contents = Row(16, new Padding(16, 0, 20, 0), PlayerFace.Round(56, out face),
+                Text("", large).Out(out name).Sized(width: 0).Stretched(),
+                Text("", Theme.Heading, Theme.Text2).Out(out number)).Set<HorizontalLayout>(row => row.FillsAcross = false);
+            Object = Pressable(ButtonLook.Secondary).Named("PlayerCard").Sized(height: 88)
+                .Sends(ACTIONS.PLAYER_ROSTER_PLAYER_DETAILS).Out(out button).Holding(contents.Fill());
+        }
 
         public SceneObject Object { get; }
 
         public void Show(ScoutingReportPlayer player)
         {
-            (name.Text, number.Text) = (player.FullName, player.JerseyNumber.Length > 0 ? player.JerseyNumber : NoNumber);
+            (name.Text, number.Text) = (player.FullName, NumberOf(player));
             button.SetData(player.StatSourceId);
             face.Show(player);
         }

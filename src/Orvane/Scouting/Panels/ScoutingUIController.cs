@@ -8,7 +8,7 @@ using static Orvane.PlaybookUIState;
 
 namespace Orvane;
 
-/// <summary>What is known about an opponent, over the playbook: a bar to choose the game and to turn quizzing on, and a panel below it.</summary>
+/// <summary>What is known about an opponent, in place of the plays: a bar to choose the game, and a panel below it.</summary>
 [AutoGenerateComponentMethods]
 [MountMethod_TemplateChild]
 public sealed partial class ScoutingUIController : OrvaneComponent<ScoutingUIController.Props>
@@ -34,19 +34,23 @@ public sealed partial class ScoutingUIController : OrvaneComponent<ScoutingUICon
     [Template("ScoutingMenu")]
     public static SceneObject Build()
     {
-        SceneObject title = Box(Text("", Theme.Title with { MaxLines = 1 }).Fill().Out(out Label titleText),
-            Button("Roster", ButtonLook.Secondary, "back").Named("RosterButton").Sends(ACTIONS.PLAYER_ROSTER_BACK).Pin(Side.Left, 0, 0, 150, 60).Out(out SceneObject back))
-            .Sized(height: 60).Set<LayoutElement>(room => (room.MinWidth, room.PreferredWidth) = (180, 308));
+        SceneObject back = Button("Roster", ButtonLook.Secondary, "back").Named("RosterButton").Sends(ACTIONS.PLAYER_ROSTER_BACK);
+        SceneObject header = Text("", Theme.Title with { MaxLines = 1 }).Out(out Label titleText);
+        SceneObject title = Box(header.Fill(), back.Pin(Side.Left, 0, 0, 150, 60)).Sized(height: 60)
+            .Set<LayoutElement>(room => (room.MinWidth, room.PreferredWidth) = (180, 308));
         SceneObject reports = Dropdown(ButtonLook.Secondary, "calendar").Named("ReportDropdown").Out(out Dropdown reportDropdown)
             .Sized(height: 60).Set<LayoutElement>(room => (room.MinWidth, room.PreferredWidth) = (170, 402));
-        SceneObject quiz = Row(12, default, Icon("quiz", Theme.Text2).Sized(24, 24), Text("Quiz", Theme.Control),
-            Toggle().Named("QuizToggle").With(new UIToggleHandler { MyButtonActionType = ACTIONS.SELECT_PLAY_MENU_TOGGLE_QUIZZING }).Out(out UIToggleHandler toggle))
+        SceneObject toggle = Toggle().Named("QuizToggle")
+            .With(new UIToggleHandler { MyButtonActionType = ACTIONS.SELECT_PLAY_MENU_TOGGLE_QUIZZING });
+        SceneObject quiz = Row(12, default, Icon("quiz", Theme.Text2).Sized(24, 24), Text("Quiz", Theme.Control), toggle)
             .Set<HorizontalLayout>(row => row.FillsAcross = false).Sized(width: 152, height: 60);
         SceneObject refresh = IconButton("refresh", ButtonLook.Secondary).Named("RefreshReportsButton").Hinted("Look for new reports")
             .Sends(ACTIONS.SELECT_PLAY_MENU_REFRESH_CONFIG).Sized(60, 60);
-        SceneObject exit = IconButton("close", ButtonLook.Secondary).Named("ExitButton").Sends(ACTIONS.SELECT_PLAY_MENU_CLOSE_MENU).Sized(60, 60);
-        SceneObject bar = Row(12, new Padding(20, 15, 20, 15), title, reports, quiz, Box().Sized(width: 0).Stretched(), refresh, exit).Named("Bar");
-        bar.Fill().Set<UiRect>(rect => (rect.AnchorMin, rect.OffsetMin) = (Vector2.UnitY, new Vector2(0, -BarHeight)));
+        SceneObject exit = IconButton("close", ButtonLook.Secondary).Named("ExitButton")
+            .Sends(ACTIONS.SELECT_PLAY_MENU_CLOSE_MENU).Sized(60, 60);
+        SceneObject gap = Box().Sized(width: 0).Stretched();
+        SceneObject bar = Row(12, new Padding(20, 15, 20, 15), title, reports, quiz, gap, refresh, exit).Named("Bar").Fill()
+            .Set<UiRect>(rect => (rect.AnchorMin, rect.OffsetMin) = (Vector2.UnitY, new Vector2(0, -BarHeight)));
 
         SceneObject panels = Box().Named("Panels").Fill(new Padding(0, BarHeight, 0, 0));
         SceneObject noReport = PlaybookScreen.Message("offline", "This report is not here", "Check your connection and refresh.");
@@ -56,14 +60,13 @@ public sealed partial class ScoutingUIController : OrvaneComponent<ScoutingUICon
             TitleBarHeader = titleText,
             PlayerDetailsBackButton = back,
             ReportDropdown = reportDropdown,
-            QuizToggle = toggle,
+            QuizToggle = toggle.Get<UIToggleHandler>()!,
             Panels = panels,
             NoReport = noReport,
         });
     }
 
-    protected override void DidAwake() =>
-        ReportDropdown.Changed.AddLasting(index => Dispatch(ACTIONS.FETCH_SCOUTING_REPORT, props.ConfigState.ScoutingReportUser.ScoutingReports[index].Id));
+    protected override void DidAwake() => ReportDropdown.Changed.AddLasting(selectScoutingReport);
 
     protected override IReadOnlyList<Element> Render()
     {
@@ -92,6 +95,9 @@ public sealed partial class ScoutingUIController : OrvaneComponent<ScoutingUICon
 
     protected override void Unmount() => Object.Destroy();
 
+    void selectScoutingReport(int index) =>
+        Dispatch(ACTIONS.FETCH_SCOUTING_REPORT, props.ConfigState.ScoutingReportUser.ScoutingReports[index].Id);
+
     static string getHeaderText(PLAYBOOK_VIEW view) => view switch
     {
         PLAYBOOK_VIEW.TEAM_INFO => "Team Info",
@@ -103,7 +109,8 @@ public sealed partial class ScoutingUIController : OrvaneComponent<ScoutingUICon
     void populateScoutingReportsDropdown()
     {
         ScoutingReport[] reports = props.ConfigState.ScoutingReportUser.ScoutingReports;
-        ReportDropdown.SetOptions(reports.Select(report => string.Create(CultureInfo.InvariantCulture, $"{report.Opponent.Name}  \u00b7  {report.GameDate:MMM, dd}")));
+        ReportDropdown.SetOptions(reports.Select(report =>
+            string.Create(CultureInfo.InvariantCulture, $"{report.Opponent.Name}  \u00b7  {report.GameDate:MMM, dd}")));
         ReportDropdown.Show(Array.FindIndex(reports, report => report.Id == props.ConfigState.ActiveScoutingReportId));
     }
 }

@@ -5,7 +5,7 @@ using static Engine.Ui.Make;
 
 namespace Orvane;
 
-/// <summary>A panel of tables, two beside each other where there is room. While the user is quizzing each offers a quiz in place of its figures.</summary>
+/// <summary>A panel of tables, two beside each other where there is room. While quizzing is on, each offers a quiz instead.</summary>
 public sealed class StatTables : Component
 {
     readonly List<StatTableCard> cards = [];
@@ -17,13 +17,15 @@ public sealed class StatTables : Component
 
     public static SceneObject Build(SceneObject nothing)
     {
-        SceneObject cards = Box().Named("Tables").With(new CardLayout { LeastWidth = 500, Spacing = 20, Padding = new Padding(20, 8, 20, 20) }).Fitted();
+        SceneObject cards = Box().Named("Tables").Fitted()
+            .With(new CardLayout { LeastWidth = 500, Spacing = 20, Padding = new Padding(20, 8, 20, 20) });
         SceneObject scrolling = Scrolling(cards, barInset: 6).Fill().Out(out ScrollView scroll);
         return Box(scrolling, nothing).Fill().With(new StatTables { Cards = cards, Scroll = scroll, Nothing = nothing });
     }
 
     /// <param name="tablesOf">Chooses what to show of a report; asked only when there is another one.</param>
-    public void Show(ScoutingReport? report, PlaybookUIState.QUIZ_VIEW quiz, Func<ScoutingReportOpponent, IEnumerable<StatTableContent>> tablesOf)
+    public void Show(
+        ScoutingReport? report, PlaybookUIState.QUIZ_VIEW quiz, Func<ScoutingReportOpponent, IEnumerable<StatTableContent>> tablesOf)
     {
         if (report != null && report != shown) Fill([.. tablesOf(report.Opponent)]);
         shown = report;
@@ -50,7 +52,8 @@ public sealed class StatTables : Component
 }
 
 /// <param name="QuizAbout">Which question its quiz asks for.</param>
-public sealed record StatTableContent(string Title, IReadOnlyList<TableColumn> Columns, IReadOnlyList<string[]> Rows, (QUESTION_SUBJECT, string) QuizAbout)
+public sealed record StatTableContent(
+    string Title, IReadOnlyList<TableColumn> Columns, IReadOnlyList<string[]> Rows, (QUESTION_SUBJECT Subject, string Group) QuizAbout)
 {
     /// <summary>A column of figures, which line up at their points.</summary>
     public static TableColumn Figures(string title, float share = 1) => new(title, share, TextAlign.Right) { HasMarkup = true };
@@ -73,19 +76,22 @@ sealed class StatTableCard
 
     public StatTableCard()
     {
-        startQuizButton = Button("Start Quiz", ButtonLook.Secondary, "quiz").Named("StartQuizButton").Sends(ACTIONS.SELECT_PLAY_MENU_START_QUIZ)
-            .Out(out startQuiz).With(new LayoutElement { IsIgnored = true }).Pin(Side.Center, 0, 20, 180, 56).Off();
-        Object = Plate(Theme.Ink1, Theme.PanelRadius).Named("StatsTable").With(new VerticalLayout { Padding = new Padding(8, 20, 8, 8), Spacing = 8 }).Holding(
-            Row(0, new Padding(16, 0, 16, 0), Text("", Theme.Section with { MaxLines = 1 }).Out(out title).Stretched()),
-            Table().With(new FadeGroup()).Out(out table).Out(out figures), startQuizButton);
+        startQuizButton = Button("Start Quiz", ButtonLook.Secondary, "quiz").Named("StartQuizButton")
+            .Sends(ACTIONS.SELECT_PLAY_MENU_START_QUIZ).Out(out startQuiz)
+            .With(new LayoutElement { IsIgnored = true }).Pin(Side.Center, 0, 20, 180, 56).Off();
+        SceneObject titleRow = Row(0, new Padding(16, 0, 16, 0), Text("", Theme.Section with { MaxLines = 1 }).Out(out title).Stretched());
+        Object = Plate(Theme.Ink1, Theme.PanelRadius).Named("StatsTable")
+            .With(new VerticalLayout { Padding = new Padding(8, 20, 8, 8), Spacing = 8 })
+            .Holding(titleRow, Table().With(new FadeGroup()).Out(out table).Out(out figures), startQuizButton);
     }
 
     public SceneObject Object { get; }
 
     public void Show(StatTableContent content)
     {
+        TextInfo text = CultureInfo.InvariantCulture.TextInfo;
         title.Text = content.Title;
-        table.Show(content.Columns.Select(column => column with { Title = CultureInfo.InvariantCulture.TextInfo.ToTitleCase(column.Title) }), content.Rows);
+        table.Show(content.Columns.Select(column => column with { Title = text.ToTitleCase(column.Title) }), content.Rows);
         startQuiz.SetData(content.QuizAbout);
     }
 

@@ -22,7 +22,8 @@ public sealed partial class TeamInfoPanelController : OrvaneComponent<TeamInfoPa
 
     [Template("TeamInfoPanel")]
     public static SceneObject Build() =>
-        StatTables.Build(PlaybookScreen.Message("stats", "No figures yet", "This report says nothing about the team.")).Named("TeamInfoPanel").With(new TeamInfoPanelController());
+        StatTables.Build(PlaybookScreen.Message("stats", "No figures yet", "This report says nothing about the team."))
+            .Named("TeamInfoPanel").With(new TeamInfoPanelController());
 
     protected override IReadOnlyList<Element> Render()
     {
@@ -32,10 +33,13 @@ public sealed partial class TeamInfoPanelController : OrvaneComponent<TeamInfoPa
 
     protected override void Unmount() => Object.Destroy();
 
-    static IEnumerable<StatTableContent> Tables(ScoutingReportOpponent opponent) =>
-        from table in new[] { (Stats: opponent.SignificantOffensiveStats, Id: Offense), (Stats: opponent.SignificantDefensiveStats, Id: Defense) }
-        where table.Stats.Keys.Skip(1).Any()
-        select TableOf(table.Stats, table.Id);
+    static IEnumerable<StatTableContent> Tables(ScoutingReportOpponent opponent)
+    {
+        if (HasRows(opponent.SignificantOffensiveStats)) yield return TableOf(opponent.SignificantOffensiveStats, Offense);
+        if (HasRows(opponent.SignificantDefensiveStats)) yield return TableOf(opponent.SignificantDefensiveStats, Defense);
+
+        static bool HasRows(TeamStatsGroup stats) => stats.Keys.Skip(1).Any();
+    }
 
     /// <summary>The first key names the columns; each of the others is a row.</summary>
     static StatTableContent TableOf(TeamStatsGroup stats, string id)
@@ -46,8 +50,8 @@ public sealed partial class TeamInfoPanelController : OrvaneComponent<TeamInfoPa
             new(stats.LabelByKey(keys[0]), 0.75f),
             .. stats.DataByKey(keys[0]).Select(name => StatTableContent.Figures(name)),
         ];
-        return new StatTableContent(stats.Name, columns,
-            [.. keys.Skip(1).Select(key => (string[])[stats.LabelByKey(key), .. stats.DataByKey(key).Select(StatTableContent.Figure)])],
-            (QUESTION_SUBJECT.TEAM_STAT_GROUP, id));
+        return new StatTableContent(stats.Name, columns, [.. keys.Skip(1).Select(Row)], (QUESTION_SUBJECT.TEAM_STAT_GROUP, id));
+
+        string[] Row(string key) => [stats.LabelByKey(key), .. stats.DataByKey(key).Select(StatTableContent.Figure)];
     }
 }

@@ -7,7 +7,7 @@ using GameColors = Orvane.Globals.Colors;
 
 namespace Orvane;
 
-/// <summary>A player to choose as an answer: face and name, and around them what is known about the choice.</summary>
+/// <summary>A player to choose as an answer: face and name, and around them what is known about the choice. It serves all slides.</summary>
 [AutoGenerateComponentMethods]
 [MountMethod_TemplateChild]
 public sealed partial class QuestionOptionSubController : OrvaneComponent<QuestionOptionSubController.Props>
@@ -38,29 +38,31 @@ public sealed partial class QuestionOptionSubController : OrvaneComponent<Questi
     [Template("SingleCategoryQuestionOption")]
     public static SceneObject Build()
     {
-        SceneObject picture = PlayerFace.Build(out WebPicture face).Fill(new Padding(0, 0, 0, NameHeight))
-            .Set<Mask>(mask => mask.Corners = new Corners(Theme.ControlRadius, Theme.ControlRadius, 0, 0));
-        SceneObject name = Text("", new TextStyle(19, 700, Theme.Text1) { LineHeight = 23, Wraps = true, MaxLines = 2, Align = TextAlign.Center })
-            .Fill(12).Out(out Label label).Set<UiRect>(rect => (rect.AnchorMax, rect.OffsetMax) = (Vector2.UnitX, new Vector2(-12, NameHeight - 6)));
+        var style = new TextStyle(19, 700, Theme.Text1) { LineHeight = 23, Wraps = true, MaxLines = 2, Align = TextAlign.Center };
+        SceneObject picture = PlayerFace.Build(out WebPicture face, PlayerFace.RoundAbove(Theme.ControlRadius));
+        SceneObject name = Text("", style).Fill(12).Out(out Label label)
+            .Set<UiRect>(rect => (rect.AnchorMax, rect.OffsetMax) = (Vector2.UnitX, new Vector2(-12, NameHeight - 6)));
         SceneObject highlight = Outline(Color.Clear, 6, Theme.ControlRadius + 3).Fill(-3).Out(out RoundedImage edge);
-        return Pressable(ButtonLook.Secondary).Named("QuestionOption").Sends(ACTIONS.SCOUTING_REPORT_QUIZ_SELECT_ANSWER).Out(out UIButtonHandler handler)
-            .Holding(picture, name, highlight).With(new QuestionOptionSubController { playerPicture = face, label = label, buttonHandler = handler, image = edge });
+        return Pressable(ButtonLook.Secondary).Named("QuestionOption").Sends(ACTIONS.SCOUTING_REPORT_QUIZ_SELECT_ANSWER)
+            .Out(out UIButtonHandler handler).Holding(picture.Fill(new Padding(0, 0, 0, NameHeight)), name, highlight)
+            .With(new QuestionOptionSubController { playerPicture = face, label = label, buttonHandler = handler, image = edge });
     }
 
     protected override void DidAwake()
     {
-        const int options = 3;
+        const float options = 3;
+        int before = props.Index, after = 2 - before;
         UiRect rect = Object.Get<UiRect>()!;
-        (rect.AnchorMin, rect.AnchorMax) = (new Vector2(props.Index / (float)options, 0), new Vector2((props.Index + 1) / (float)options, 1));
+        (rect.AnchorMin, rect.AnchorMax) = (new Vector2(before / options, 0), new Vector2((before + 1) / options, 1));
         // The gaps come off all three alike.
-        (rect.OffsetMin, rect.OffsetMax) = (new Vector2(Gap * props.Index / options, 0), new Vector2(-Gap * (options - 1 - props.Index) / options, 0));
-        label.Text = props.Option.Label ?? "";
-        playerPicture.Show(props.Player);
-        buttonHandler.SetData(props.Index);
+        (rect.OffsetMin, rect.OffsetMax) = (new Vector2(Gap * before / options, 0), new Vector2(-Gap * after / options, 0));
+        buttonHandler.SetData(before);
     }
 
     protected override IReadOnlyList<Element> Render()
     {
+        label.Text = props.Option.Label ?? "";
+        playerPicture.Show(props.Player);
         Object.Get<Button>()!.IsInteractable = !props.IsRevealed;
         Object.Get<Button>()!.TakesEnter = !props.IsChosen;
         image.Color = props switch

@@ -35,19 +35,24 @@ public sealed partial class QuizModalController : OrvaneComponent<QuizModalContr
     public static SceneObject Build()
     {
         SceneObject progress = RichText("", Theme.Compact with { Color = Theme.Text2 }).At(Edge, 26, 640, 20).Out(out Label progressLabel);
-        SceneObject prompt = Text("", Theme.PlayName with { MaxLines = 2, Wraps = true, IsTitle = false }).At(Edge, 50, Width - 2 * Edge - 48, 64).Out(out Label promptLabel);
+        SceneObject prompt = Text("", Theme.PlayName with { MaxLines = 2, Wraps = true, IsTitle = false })
+            .At(Edge, 50, Width - 2 * Edge - 48, 64).Out(out Label promptLabel);
         promptLabel.Vertical = TextVertical.Top;
         SceneObject body = Box().Named("Question").At(Edge, BodyTop, Width - 2 * Edge, BodyHeight);
-        SceneObject error = PlaybookScreen.Message("warning", "No question came", "Check your connection and try again.").Named("errorMessage");
-        SceneObject close = IconButton("close", ButtonLook.Quiet).Named("CloseQuizButton").Sends(ACTIONS.SELECT_PLAY_MENU_END_QUIZ).Pin(Side.TopRight, 12, 12, 52, 52);
-        SceneObject end = Button("End Quiz", ButtonLook.Quiet).Named("EndQuizButton").Sends(ACTIONS.SCOUTING_REPORT_QUIZ_END).Pin(Side.BottomLeft, Edge - 20, Edge, 112, 56);
-        SceneObject retry = Button("Try Again", ButtonLook.Secondary, "restart").Named("RetryButton").Sends(ACTIONS.SCOUTING_REPORT_QUIZ_RETRY).Pin(Side.BottomLeft, Edge, Edge, 180, 56);
+        SceneObject error = PlaybookScreen.Message("warning", "No question came", "Check your connection and try again.")
+            .Named("errorMessage");
+        SceneObject close = IconButton("close", ButtonLook.Quiet).Named("CloseQuizButton")
+            .Sends(ACTIONS.SELECT_PLAY_MENU_END_QUIZ).Pin(Side.TopRight, 12, 12, 52, 52);
+        SceneObject end = Button("End Quiz", ButtonLook.Quiet).Named("EndQuizButton")
+            .Sends(ACTIONS.SCOUTING_REPORT_QUIZ_END).Pin(Side.BottomLeft, Edge - 20, Edge, 112, 56);
+        SceneObject retry = Button("Try Again", ButtonLook.Secondary, "restart").Named("RetryButton")
+            .Sends(ACTIONS.SCOUTING_REPORT_QUIZ_RETRY).Pin(Side.BottomLeft, Edge, Edge, 180, 56);
         SceneObject submit = Button("Submit", ButtonLook.Primary).Named("SubmitButton").Sends(ACTIONS.SCOUTING_REPORT_QUIZ_SUBMIT_ANSWER)
             .PressedByEnter().Pin(Side.BottomRight, Edge, Edge, 180, 56).Out(out UIButtonHandler submitHandler);
 
-        SceneObject panel = Panel().Pin(Side.Center, 0, 0, Width, Height)
-            .Holding(progress, prompt, body, error, end, retry, submit, close);
-        return new SceneObject("QuizModal", new Canvas { Order = ScreenOrder.Dialogs }, new Modal(), new QuizModalController
+        SceneObject panel = Panel().Pin(Side.Center, 0, 0, Width, Height).Holding(progress, prompt, body, error, end, retry, submit, close);
+        var canvas = new Canvas { Order = ScreenOrder.Dialogs, Room = new Vector2(Width + 24, Height + 24) };
+        return new SceneObject("QuizModal", canvas, new Modal(), new QuizModalController
         {
             questionProgressText = progressLabel,
             promptText = promptLabel,
@@ -68,6 +73,7 @@ public sealed partial class QuizModalController : OrvaneComponent<QuizModalContr
         errorMessage.SetActive(hasFailed);
         retryButton.SetActive(isOver || hasFailed);
         endButton.SetActive(!isOver && !hasFailed);
+        submitButton.Object.SetActive(!hasFailed);
         if (isOver) return ShowResults(quiz);
 
         if (quiz.QuestionSlides is not { } slides || props.ConfigState.ActiveScoutingReportQuestion is not { } question)
@@ -81,18 +87,17 @@ public sealed partial class QuizModalController : OrvaneComponent<QuizModalContr
         questionProgressText.Text = $"Question <mono=0.65em>{quiz.QuestionSlideIndex + 1}/{slides.Length}";
         if (quiz.QuestionIsRevealed) SetButton("Next", ACTIONS.SCOUTING_REPORT_QUIZ_NEXT_QUESTION, isUsable: true);
         else SetButton("Submit", ACTIONS.SCOUTING_REPORT_QUIZ_SUBMIT_ANSWER, isUsable: quiz.QuestionAnswer != null);
-        return question is SingleCategoryQuestion choice ? Options(choice, slides[quiz.QuestionSlideIndex], quiz)
-            : [SliderQuestionSubController.Element.Parent(QuestionContainer).Question((SliderQuestion)question)];
+        if (question is SliderQuestion slider) return [SliderQuestionSubController.Element.Parent(QuestionContainer).Question(slider)];
+        var choice = (SingleCategoryQuestion)question;
+        return [.. slides[quiz.QuestionSlideIndex].Select((option, place) => Option(choice, (QuestionOption)option, place, quiz))];
     }
 
     protected override void Unmount() => Object.Destroy();
 
-    Element[] Options(SingleCategoryQuestion question, object[] slide, PlaybookUIState quiz) =>
-    [
-        .. slide.Cast<QuestionOption>().Select((option, place) => QuestionOptionSubController.Element.Key($"{quiz.QuestionSlideIndex}-{place}").Parent(QuestionContainer)
-            .Option(option).Index(place).Player(props.ConfigState.ActiveScoutingReport?.Opponent.GetPlayerWithId(option.Id ?? ""))
-            .IsRight(question.IsRight(option)).IsChosen(quiz.QuestionAnswer is int chosen && chosen == place).IsRevealed(quiz.QuestionIsRevealed)),
-    ];
+    Element Option(SingleCategoryQuestion question, QuestionOption option, int place, PlaybookUIState quiz) =>
+        QuestionOptionSubController.Element.Key($"{place}").Parent(QuestionContainer).Option(option).Index(place)
+            .Player(props.ConfigState.ActiveScoutingReport?.Opponent.GetPlayerWithId(option.Id)).IsRight(question.IsRight(option))
+            .IsChosen(quiz.QuestionAnswer is int chosen && chosen == place).IsRevealed(quiz.QuestionIsRevealed);
 
     Element[] ShowResults(PlaybookUIState quiz)
     {

@@ -33,7 +33,8 @@ public static class ScoutingQuiz
         })];
     }
 
-    public static bool IsRight(this SingleCategoryQuestion question, QuestionOption option) => Array.Exists(question.Answer!, right => right.Id == option.Id);
+    public static bool IsRight(this SingleCategoryQuestion question, QuestionOption option) =>
+        Array.Exists(question.Answer!, right => right.Id == option.Id);
 
     public static GradedAnswer Grade(PlaybookQuestion question, object[] slide, object answer)
     {

@@ -11,7 +11,7 @@ namespace Orvane;
 [MountMethod_TemplateChild]
 public sealed partial class SliderQuestionSubController : OrvaneComponent<SliderQuestionSubController.Props>
 {
-    const float Ends = 62;
+    const float Ends = 62, Knob = 28;
 
     public struct Props
     {
@@ -29,18 +29,29 @@ public sealed partial class SliderQuestionSubController : OrvaneComponent<Slider
     [Template("SliderQuestion")]
     public static SceneObject Build()
     {
-        SceneObject value = Text("", new TextStyle(92, 900, Theme.Text1) { Align = TextAlign.Center }).Fill(new Padding(0, 10, 0, 158)).Out(out Label number);
-        var handler = new UISliderHandler { ActionType = ACTIONS.SCOUTING_REPORT_QUIZ_SELECT_ANSWER, SliderValueType = UISliderHandler.SLIDER_RETURN_TYPES.FLOAT, Text = number };
-        SceneObject track = Slider(0, 100, 50, new SliderLook { Thickness = 8, Knob = 28 }).Named("Estimate").With(handler).Fill(new Padding(Ends, 144, Ends, 76));
+        SceneObject value = Text("", new TextStyle(92, 900, Theme.Text1) { Align = TextAlign.Center })
+            .Fill(new Padding(0, 10, 0, 158)).Out(out Label number);
+        var handler = new UISliderHandler
+        {
+            ActionType = ACTIONS.SCOUTING_REPORT_QUIZ_SELECT_ANSWER,
+            SliderValueType = UISliderHandler.SLIDER_RETURN_TYPES.FLOAT,
+            Text = number,
+        };
+        SceneObject track = Slider(0, 100, 50, new SliderLook { Thickness = 8, Knob = Knob }).Named("Estimate").With(handler)
+            .Fill(new Padding(Ends, 144, Ends, 76));
         SceneObject mark = Pill(Color.White).Pin(Side.Center, 0, 0, 4, 56).Out(out RoundedImage line);
-        SceneObject answer = Text("", Theme.Heading with { Align = TextAlign.Center }).Pin(Side.Center, 0, 46, 100, 28).Out(out Label right);
-        // The knob's middle reaches the ends of the track, and so does the mark.
-        SceneObject reach = Box(Box(mark, answer).Named("Answer").Out(out UiRect indicator).Off()).Fill(new Padding(Ends + 14, 144, Ends + 14, 76));
-        return Box(value, track, reach, Limit("0", Side.BottomLeft, TextAlign.Left), Limit("100", Side.BottomRight, TextAlign.Right)).Named("SliderQuestion").Fill()
+        SceneObject figure = Text("", Theme.Heading with { Align = TextAlign.Center })
+            .Pin(Side.Center, 0, 46, 100, 28).Out(out Label right);
+        SceneObject answer = Box(mark, figure).Named("Answer").Out(out UiRect indicator).Off();
+        // Where the middle of the knob can go.
+        SceneObject reach = Box(answer).Fill(new Padding(Ends + Knob / 2, 144, Ends + Knob / 2, 76));
+        SceneObject least = Limit("0", Side.BottomLeft, TextAlign.Left), most = Limit("100", Side.BottomRight, TextAlign.Right);
+        return Box(value, track, reach, least, most).Named("SliderQuestion").Fill()
             .With(new SliderQuestionSubController { slider = handler, answerIndicator = indicator, answerMark = line, answerText = right });
     }
 
-    static SceneObject Limit(string text, Side side, TextAlign align) => Text(text, Theme.Control with { Align = align }, Theme.Text2).Pin(side, 0, 88, 50, 24);
+    static SceneObject Limit(string text, Side side, TextAlign align) =>
+        Text(text, Theme.Control with { Align = align }, Theme.Text2).Pin(side, 0, 88, 50, 24);
 
     protected override IReadOnlyList<Element> Render()
     {

@@ -17,7 +17,8 @@ static class ReportReader
     };
 
     /// <summary>An empty record when there is none.</summary>
-    public static T Part<T>(this JsonElement json, string name, Func<JsonElement, T> read) => read(json.Has(name) ? json.Object(name) : Nothing);
+    public static T Part<T>(this JsonElement json, string name, Func<JsonElement, T> read) =>
+        read(json.Has(name) ? json.Object(name) : Nothing);
 
     public static T? OptionalPart<T>(this JsonElement json, string name, Func<JsonElement, T> read) where T : class =>
         json.Has(name) ? read(json.Object(name)) : null;

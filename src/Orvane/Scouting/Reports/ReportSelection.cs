@@ -9,8 +9,9 @@ static class ReportSelection
     const string PlayerSeason = "{average{" + NumberNames.AverageOfPlayer + "},total{" + NumberNames.SeasonOfPlayer + "}}";
     const string Games = "{opponent{" + NumberNames.GamesOfTeam + "},ownRecord{" + NumberNames.GamesOfTeam + "}}";
 
-    const string Player = "{firstName,lastName,fullName,height,weight,boxScore{" + Table + "},jerseyNumber,statsourceId,statsourceTeamId,reference,"
-        + "currentSeasonStats" + PlayerSeason + ",latestGamesStats{" + NumberNames.LatestGamesOfPlayer + "},}";
+    const string Player = "{firstName,lastName,fullName,height,weight,boxScore{" + Table + "},"
+        + "jerseyNumber,statsourceId,statsourceTeamId,reference,currentSeasonStats" + PlayerSeason
+        + ",latestGamesStats{" + NumberNames.LatestGamesOfPlayer + "},}";
     const string PlayerGroup = "{name,id,players{playerName," + Figures + "}," + Labels + "}";
 
     const string GameGroups = "{latestAwayGames" + Games + ",latestGames" + Games + ",latestHomeGames" + Games
@@ -18,8 +19,9 @@ static class ReportSelection
     const string StatGroups = "{bestFreeThrowShooters" + Player + ",bestOffensiveRebounders" + Player
         + ",bestThreePointShooters" + Player + ",worstFreeThrowShooters" + Player + "}";
 
-    const string Opponent = "{currentSeasonStats{opponents" + TeamSeason + ",ownRecord" + TeamSeason + "},gameGroups" + GameGroups + ",groupStats" + StatGroups
-        + ",market,name,statsourceId,playerGroups" + PlayerGroup + ",players" + Player
+    const string Opponent = "{currentSeasonStats{opponents" + TeamSeason + ",ownRecord" + TeamSeason + "},"
+        + "gameGroups" + GameGroups + ",groupStats" + StatGroups + ",market,name,statsourceId,"
+        + "playerGroups" + PlayerGroup + ",players" + Player
         + ",significantDefensiveStats{name," + Table + "},significantOffensiveStats{name," + Table + "}}";
 
     public const string Report =

@@ -10,7 +10,8 @@ public static class ScoutingDeserializer
     public static User LoadScoutingReportUser(string text) =>
         Read(text, data => data.Has("getCurrentUser") ? new User(data.Object("getCurrentUser")) : new User());
 
-    public static ScoutingReport LoadScoutingReport(string text) => Read(text, data => data.Part("getScoutingReport", report => new ScoutingReport(report)));
+    public static ScoutingReport LoadScoutingReport(string text) =>
+        Read(text, data => data.Part("getScoutingReport", report => new ScoutingReport(report)));
 
     /// <summary>The first question, if it is of a kind that can be asked.</summary>
     public static PlaybookQuestion? LoadScoutingReportQuestion(string text) => Read(text, data =>

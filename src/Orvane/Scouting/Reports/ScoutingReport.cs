@@ -7,8 +7,8 @@ namespace Orvane;
 public sealed class ScoutingReport(JsonElement json)
 {
     public string Id { get; } = json.Text("id");
-    public DateTime GameDate { get; } =
-        json.Has("gameDate") ? DateTime.Parse(json.Text("gameDate"), CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal) : DateTime.MinValue;
+    public DateTime GameDate { get; } = json.Has("gameDate")
+        ? DateTime.Parse(json.Text("gameDate"), CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal) : DateTime.MinValue;
     public ScoutingReportOpponent Opponent { get; } = json.Part("opponent", part => new ScoutingReportOpponent(part));
     public string OpponentStatSourceTeamId { get; } = json.Text("opponentStatsourceTeamId");
     public ScoutedTeam Team { get; } = json.Part("team", part => new ScoutedTeam(part));
@@ -27,16 +27,18 @@ public sealed class ScoutingReportOpponent(JsonElement json)
     public OpponentGameGroups GameGroups { get; } = json.Part("gameGroups", part => new OpponentGameGroups(part));
     public OpponentStatGroups GroupStats { get; } = json.Part("groupStats", part => new OpponentStatGroups(part));
 
-    public ScoutingReportPlayer? GetPlayerWithId(string id) => Array.Find(Players, player => player.StatSourceId == id);
+    public ScoutingReportPlayer? GetPlayerWithId(string? id) => Array.Find(Players, player => player.StatSourceId == id);
 }
 
 /// <summary>The opponent's players who stand out.</summary>
 public sealed class OpponentStatGroups(JsonElement json)
 {
-    public ScoutingReportPlayer[] BestFreeThrowShooters { get; } = json.Parts("bestFreeThrowShooters", entry => new ScoutingReportPlayer(entry));
-    public ScoutingReportPlayer[] BestOffensiveRebounders { get; } = json.Parts("bestOffensiveRebounders", entry => new ScoutingReportPlayer(entry));
-    public ScoutingReportPlayer[] BestThreePointShooters { get; } = json.Parts("bestThreePointShooters", entry => new ScoutingReportPlayer(entry));
-    public ScoutingReportPlayer[] WorstFreeThrowShooters { get; } = json.Parts("worstFreeThrowShooters", entry => new ScoutingReportPlayer(entry));
+    public ScoutingReportPlayer[] BestFreeThrowShooters { get; } = Players(json, "bestFreeThrowShooters");
+    public ScoutingReportPlayer[] BestOffensiveRebounders { get; } = Players(json, "bestOffensiveRebounders");
+    public ScoutingReportPlayer[] BestThreePointShooters { get; } = Players(json, "bestThreePointShooters");
+    public ScoutingReportPlayer[] WorstFreeThrowShooters { get; } = Players(json, "worstFreeThrowShooters");
+
+    static ScoutingReportPlayer[] Players(JsonElement json, string name) => json.Parts(name, entry => new ScoutingReportPlayer(entry));
 }
 
 /// <summary>The opponent's latest games, by where they were and how they ended.</summary>
@@ -109,7 +111,8 @@ public sealed class PlayerGroupPlayer(JsonElement json)
 public sealed class ScoutedTeam(JsonElement json)
 {
     public string Id { get; } = json.Text("_id");
-    public ScoutingReportOpponentProfile[] AvailableOpponents { get; } = json.Parts("availableOpponents", entry => new ScoutingReportOpponentProfile(entry));
+    public ScoutingReportOpponentProfile[] AvailableOpponents { get; } =
+        json.Parts("availableOpponents", entry => new ScoutingReportOpponentProfile(entry));
 }
 
 public sealed record ScoutingReportOpponentProfile(string Market, string Name, string StatSourceId)

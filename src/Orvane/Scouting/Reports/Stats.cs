@@ -65,7 +65,7 @@ public sealed class PlayerBoxScore(JsonElement json) : StatTable(json)
     public string LabelByKey(string key) => FindLabel(key) ?? Unknown;
 
     public string DataByKey(string key) =>
-        Keys.Contains(key) && data.FirstOrDefault(column => column.DataByKey.ContainsKey(key)) is { } column ? column.DataByKey[key] : Unknown;
+        Keys.Contains(key) && Array.Find(data, column => column.DataByKey.ContainsKey(key)) is { } column ? column.DataByKey[key] : Unknown;
 }
 
 /// <summary>Numbers by the service's own names for them; a missing one is none.</summary>

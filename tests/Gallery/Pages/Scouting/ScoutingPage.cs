@@ -20,7 +20,8 @@ sealed class ScoutingPage : Page
     [
         .. Panels.Select(panel => $"scouting/{panel}"),
         .. from question in new[] { Choice, Slider } from step in Steps select $"scouting/{question}{step}",
-        "scouting/results", "scouting/no-question", "scouting/basketball/team", "scouting/basketball/groups", "scouting/soccer/team", "scouting/soccer/groups",
+        "scouting/results", "scouting/no-question",
+        .. from sport in new[] { "basketball", "soccer" } from panel in new[] { "team", "groups" } select $"scouting/{sport}/{panel}",
     ];
 
     public override bool HasField => false;
@@ -42,10 +43,12 @@ sealed class ScoutingPage : Page
         string folder = Path.Combine(AppContext.BaseDirectory, "scouting", Configurator.GetURLSportKey());
         TeamSheet opponent = TeamSheet.Read(File.ReadAllText(Path.Combine(folder, "ostervale.json")));
         DateTime today = new(2026, 11, 19);
-        store.Dispatch(ACTIONS.LOAD_SCOUTING_REPORT_USER, Answer("getCurrentUser", new JsonObject { ["scoutingReports"] = new JsonArray(opponent.Header(today)) }));
+        var user = new JsonObject { ["scoutingReports"] = new JsonArray(opponent.Header(today)) };
+        store.Dispatch(ACTIONS.LOAD_SCOUTING_REPORT_USER, Answer("getCurrentUser", user));
         store.Dispatch(ACTIONS.SCOUTING_REPORT_USER_LOADED);
         store.Dispatch(ACTIONS.VIEW_SCOUTING_REPORT_IN_STATE, opponent.Id);
-        if (path[1] != "none") store.Dispatch(ACTIONS.LOAD_AND_VIEW_SCOUTING_REPORT, Answer("getScoutingReport", path[1] == "empty" ? opponent.Header(today) : opponent.Report(today)));
+        JsonObject report = path[1] == "empty" ? opponent.Header(today) : opponent.Report(today);
+        if (path[1] != "none") store.Dispatch(ACTIONS.LOAD_AND_VIEW_SCOUTING_REPORT, Answer("getScoutingReport", report));
         Show(store, opponent, path[1], path.Length > 2 ? path[2] : "");
     }
 
@@ -58,15 +61,17 @@ sealed class ScoutingPage : Page
             "team" or "none" or Slider => PlaybookUIState.PLAYBOOK_VIEW.TEAM_INFO,
             _ => PlaybookUIState.PLAYBOOK_VIEW.PLAYER_GROUPS,
         });
-        if (what is "player" or "unknown-player") store.Dispatch(ACTIONS.PLAYER_ROSTER_PLAYER_DETAILS, $"{opponent.Id}-{(what == "player" ? 4 : opponent.Players.Length)}");
+        int player = what switch { "player" => 4, "unknown-player" => opponent.Players.Length, _ => 0 };
+        if (player > 0) store.Dispatch(ACTIONS.PLAYER_ROSTER_PLAYER_DETAILS, $"{opponent.Id}-{player}");
         if (what is not ("quizzing" or Choice or Slider or "results" or "no-question")) return;
 
         store.Dispatch(ACTIONS.SELECT_PLAY_MENU_TOGGLE_QUIZZING, true);
         if (what == "quizzing") return;
-        string about = what == Slider ? TeamInfoPanelController.Offense : opponent.Groups[0].Id;
-        store.Dispatch(ACTIONS.SELECT_PLAY_MENU_START_QUIZ, (what == Slider ? QUESTION_SUBJECT.TEAM_STAT_GROUP : QUESTION_SUBJECT.PLAYER_STAT_GROUP, about));
+        (QUESTION_SUBJECT, string Group) about = what == Slider ? (QUESTION_SUBJECT.TEAM_STAT_GROUP, TeamInfoPanelController.Offense)
+            : (QUESTION_SUBJECT.PLAYER_STAT_GROUP, opponent.Groups[0].Id);
+        store.Dispatch(ACTIONS.SELECT_PLAY_MENU_START_QUIZ, about);
         store.Dispatch(ACTIONS.LOAD_SCOUTING_REPORT_QUESTION, what == "no-question" ? null
-            : Answer("getScoutingReport", new JsonObject { ["questions"] = new JsonArray(opponent.Question(about, new Random(1))) }));
+            : Answer("getScoutingReport", new JsonObject { ["questions"] = new JsonArray(opponent.Question(about.Group, new Random(1))) }));
         if (what == "no-question") return;
         store.Dispatch(ACTIONS.SCOUTING_REPORT_QUESTION_LOADED);
         for (int slide = 0; what == "results" && store.appState.UIState.PlaybookUIState.QuestionSlides != null; slide++)
@@ -84,10 +89,11 @@ sealed class ScoutingPage : Page
     static void Choose(OrvaneStore store, bool isRight)
     {
         PlaybookUIState quiz = store.appState.UIState.PlaybookUIState;
+        object[] slide = quiz.QuestionSlides![quiz.QuestionSlideIndex];
         store.Dispatch(ACTIONS.SCOUTING_REPORT_QUIZ_SELECT_ANSWER, store.appState.ConfigState.ActiveScoutingReportQuestion switch
         {
             SliderQuestion slider => slider.Answer + (isRight ? 2 : 20),
-            SingleCategoryQuestion choice => Array.FindIndex(quiz.QuestionSlides![quiz.QuestionSlideIndex], option => choice.IsRight((QuestionOption)option) == isRight),
+            SingleCategoryQuestion choice => Array.FindIndex(slide, option => choice.IsRight((QuestionOption)option) == isRight),
             _ => null,
         });
     }
@@ -99,8 +105,10 @@ sealed class ScoutingPage : Page
     {
         public Task<WebAnswer> Send(WebRequest request, CancellationToken cancellation = default)
         {
-            string file = Path.Combine(AppContext.BaseDirectory, "scouting", "faces", Path.GetFileNameWithoutExtension(request.Address.LocalPath) + ".jpg");
-            return Task.FromResult(File.Exists(file) ? new WebAnswer(200, "OK", File.ReadAllBytes(file)) : new WebAnswer(404, "Not Found", []));
+            string name = Path.GetFileNameWithoutExtension(request.Address.LocalPath) + ".jpg";
+            string file = Path.Combine(AppContext.BaseDirectory, "scouting", "faces", name);
+            bool isThere = File.Exists(file);
+            return Task.FromResult(new WebAnswer(isThere ? 200 : 404, "", isThere ? File.ReadAllBytes(file) : []));
         }
     }
 }
