@@ -110,7 +110,7 @@ public sealed partial class QuizModalController : OrvaneComponent<QuizModalContr
 
     void SetButton(string text, ACTIONS action, bool isUsable)
     {
-        submitButton.Object.GetBelow<Label>()!.Text = text;
+        submitButton.Object.GetBelow<Label>(alsoInactive: true)!.Text = text;
         submitButton.Object.Get<Button>()!.IsInteractable = isUsable;
         submitButton.SetAction(action);
     }
