@@ -12,7 +12,7 @@ public readonly struct FreePicture
     /// What names, the bar with the keys beside it, and the columns on both sides take, in units of the canvases over the field. In a
     /// narrow window the keys stand above the bar.
     /// </summary>
-    static readonly (float Names, float Bar, float Side) Usual = (108, 158, 150), InNarrowWindow = (160, 260, 90);
+    static readonly (float Names, float Bar, float Side) Usual = (108, 158, 150), InNarrowWindow = (160, 260, 120);
 
     /// <summary>In a practice run: a line of text at the bottom, and the keys for the camera's height on the right.</summary>
     const float Hint = 92, HeightKeys = 90;
