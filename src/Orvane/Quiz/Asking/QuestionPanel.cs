@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Engine;
 using Engine.Ui;
 
@@ -14,6 +15,12 @@ public sealed class QuestionPanel : Component
     const float Unlimited = 1000;
 
     const float StoppedTimer = 0.4f;
+
+    /// <summary>In a low window the panel fills what the buttons in the corners leave free.</summary>
+    const float LowWidth = 836;
+
+    /// <summary>Leaves room for two lines, so that a longer explanation moves no answer.</summary>
+    const float PromptHeight = 92, LowPromptHeight = 76;
 
     public required SceneObject QuestionUI { get; init; }
     public required SceneObject StandardMenu { get; init; }
@@ -42,6 +49,8 @@ public sealed class QuestionPanel : Component
     /// <summary>Seconds for the question on the panel.</summary>
     float timeToAnswer;
 
+    bool isLow;
+
     public bool IsTimed => timeToAnswer < Unlimited;
 
     protected override void OnCreated()
@@ -51,11 +60,28 @@ public sealed class QuestionPanel : Component
             exit.SetData(QuestionsUIState.EARLY_EXIT_DESTINATION.PLAY_MODE);
         MinimizeButton.Clicked.AddLasting(() => Fold(true));
         MaximizeButton.Clicked.AddLasting(() => Fold(false));
+        NarrowWindow.Follow(Object, Arrange);
+    }
+
+    /// <summary>A low window has all answers in one row, so that more of the field is left.</summary>
+    void Arrange()
+    {
+        isLow = NarrowWindow.IsLow(Object) && !NarrowWindow.Holds(Object);
+        float width = isLow ? LowWidth : QuestionsUI.Width;
+        StandardMenu_Rect.Width = MinimizedMenu.Get<UiRect>()!.Width = width;
+
+        // Beside the prompt is the button that folds the panel, and in other windows the timer.
+        (float aboveText, float besideText) = isLow ? (12, 80) : (18, 148);
+        TopBar_Rect.Object.Get<VerticalLayout>()!.Padding = new Padding(QuestionsUI.Edge, aboveText, besideText, aboveText);
+        GridLayout grid = TextAnswerParent.Get<GridLayout>()!;
+        grid.Columns = isLow ? 4 : 2;
+        grid.CellSize = new Vector2((width - grid.Padding.Width + grid.Spacing.X) / grid.Columns - grid.Spacing.X, TextAnswer.Height);
+        PlaceTimer();
     }
 
     public void Ask(QuestionData question)
     {
-        TopBar_Rect.Object.Get<LayoutElement>()!.MinHeight = question.ChoiceType == CHOICE_TYPE.TEXT ? 92 : null;
+        TopBar_Rect.Object.Get<LayoutElement>()!.MinHeight = question.ChoiceType == CHOICE_TYPE.TEXT ? isLow ? LowPromptHeight : PromptHeight : null;
         ShowText(question.Prompt, QuestionsUI.Prompt);
         (InstructionsText.Text, InstructionsText.Color, InstructionsText.Weight) = (QuestionsUIState.PromptTypeText(question.QuestionType), Theme.Text2, 500);
 
@@ -109,7 +135,7 @@ public sealed class QuestionPanel : Component
     void PlaceTimer()
     {
         if (!StandardMenu.IsActive) return;
-        bool isNarrow = StandardMenu_Rect.Height < NARROW_RESIZE_HEIGHT;
+        bool isNarrow = isLow || StandardMenu_Rect.Height < NARROW_RESIZE_HEIGHT;
         UiRect home = isNarrow ? BottomBarContainer_Rect : StandardMenu_Rect;
         if (TimerContainer_Rect.Object.Parent != home.Object) TimerContainer_Rect.Object.SetParent(home.Object, keepWorld: false);
         TimerContainer_Rect.SetSizeData(isNarrow ? QuestionsUIState.Timer_Narrow : QuestionsUIState.Timer_Standard);

@@ -8,25 +8,19 @@ namespace Orvane;
 /// <summary>The panel below the play's name: a question with its answers, or folded up to one line.</summary>
 static class QuestionsUI
 {
-    const float Width = 740, Edge = 24, Control = 48;
+    public const float Width = 740, Edge = 24;
 
-    /// <summary>What the timer and the button beside it take of the prompt's lines.</summary>
-    const float BesidePrompt = 148;
+    const float Control = 48;
 
     public static readonly TextStyle Prompt = Theme.Heading with { Wraps = true, IsTitle = false }, Explanation = Theme.Control with { LineHeight = 26, Wraps = true };
 
     [Template("QuestionsUI")]
     public static SceneObject Build()
     {
-        SceneObject topBar = Column(0, new Padding(Edge, 18, BesidePrompt, 18), Text("", Prompt).Named("Prompt").Out(out Label prompt))
+        SceneObject topBar = Column(0, default, Text("", Prompt).Named("Prompt").Out(out Label prompt))
             .Named("TopBar").With(new LayoutElement());
-        SceneObject answers = Box().Named("TextAnswers").With(new GridLayout
-        {
-            Columns = 2,
-            CellSize = new Vector2((Width - 2 * Edge - TextAnswer.Gap) / 2, TextAnswer.Height),
-            Spacing = new Vector2(TextAnswer.Gap),
-            Padding = new Padding(Edge, 0, Edge, 8),
-        });
+        SceneObject answers = Box().Named("TextAnswers")
+            .With(new GridLayout { Spacing = new Vector2(TextAnswer.Gap), Padding = new Padding(Edge, 0, Edge, 8) });
 
         SceneObject instructions = Box(Text("", Theme.Control with { MaxLines = 1 }, Theme.Text2).Fill().Out(out Label instructionsText)).Named("Instructions");
         SceneObject next = Button("Submit", ButtonLook.Primary).Named("NavButton").Pin(Side.Right, Edge, 0, 132, Control)
