@@ -75,10 +75,12 @@ public sealed partial class NetworkingMiddleware : OrvaneMiddleware
                 return null;
             case ACTIONS.HOST_MOVES_PLAYER:
                 BackToField(state, dispatch);
-                var point = action.Get<Vector2>();
                 CAMERA_VIEWS view = state.VRState.UsingVR ? CAMERA_VIEWS.VR : CAMERA_VIEWS.FREE;
+                CameraPose pose = StandingPose.At(action.Get<Vector2>(), state.ActivePlayState.ActivePlay?.PlayTiming, state.TimeState.AnimationTime);
                 dispatch(new(ACTIONS.BOTTOM_MENU_CAMERA_VIEW_SELECT, view));
-                dispatch(new(ACTIONS.GAME_SET_CAMERA_POSITION, (view, new Vector3(point.X, 0, point.Y))));
+                dispatch(new(ACTIONS.GAME_SET_CAMERA_POSITION, (view, pose.Position)));
+                // Who wears a headset turns by themselves.
+                if (view == CAMERA_VIEWS.FREE) dispatch(new(ACTIONS.GAME_SET_CAMERA_ROTATION, (view, pose.Rotation)));
                 return null;
             default:
                 return action;

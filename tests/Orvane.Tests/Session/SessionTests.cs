@@ -110,6 +110,14 @@ public sealed class SessionTests : IDisposable
         Vector3 camera = milo.State.CameraValuesState.CameraPosition;
         Assert.NotEqual(Vector2.Zero, coach.Network.PlayerMoveToPoint);
         Assert.Equal(coach.Network.PlayerMoveToPoint, new Vector2(camera.X, camera.Z));
+
+        // They stand there, and look at whoever has the ball.
+        Vector3 thrower = milo.State.PlayerTimeBasedState.PlayerInstantsById
+            .Single(each => milo.State.BallTimeBasedState.IsPlayerCarrier(each.Key)).Value.LocationInstant.Location;
+        Vector3 ahead = Vector3.Transform(Vector3.UnitZ, Angles.FromEuler(milo.State.CameraValuesState.CameraRotation));
+        Assert.InRange(camera.Y, 1.6f, 1.8f);
+        Assert.Equal(0, ahead.Y, 3);
+        Assert.InRange(Angles.Between(ahead, (thrower - camera).Flat()), 0, 1);
     }
 
     [Fact]

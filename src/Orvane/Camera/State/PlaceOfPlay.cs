@@ -46,6 +46,9 @@ readonly record struct PlaceOfPlay(List<Vector3> All, List<Vector3> Start, List<
         return new(all, places, [.. first.Values]);
     }
 
+    /// <summary>On the ground. Nothing when the play has no ball at that time.</summary>
+    public static Vector3? BallAt(PlayTimingData option, float time) => BallAt(option, time, Players(option, time));
+
     static Dictionary<string, Vector3> Players(PlayTimingData option, float time) => option.PlayerTimings.GetPlayerTimingsByIdAtTime(time)
         .Where(player => player.Value.PlayerLocationTiming != null)
         .ToDictionary(player => player.Key, player => player.Value.PlayerLocationTiming!.GetPlayerLocationInstantAtTime(time).Location);

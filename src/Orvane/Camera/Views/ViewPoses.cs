@@ -18,9 +18,6 @@ readonly struct ViewPoses(
     ControlledPlayersState controlledPlayers, ControlledInstantsState controlledInstants, VRState vr, HardwareState hardware,
     PlayerTimeBasedState playerTimeBased, TimeState time)
 {
-    /// <summary>From the floor on which a user with a headset stands.</summary>
-    const float EyeHeight = PracticeFraming.PlayerHeight - AthleteMeasures.EyesBelowTop;
-
     readonly Vector3 position = camera.UserInputPositionOffset;
     readonly Vector3 rotation = camera.UserInputRotationOffset;
     readonly bool isSetUp = activeMode.ActiveMode == ACTIVE_MODES.PRACTICE_MODE_SETUP;
@@ -100,7 +97,8 @@ readonly struct ViewPoses(
 
     CameraPose? PracticeInHeadset()
     {
-        if (isSetUp) return Framing.Drive() is { } drive ? drive with { Position = drive.Position - new Vector3(0, EyeHeight, 0) } : null;
+        if (isSetUp)
+            return Framing.Drive() is { } drive ? drive with { Position = drive.Position - AthleteMeasures.EyeHeight * Vector3.UnitY } : null;
         if (practice.PracticeModeSubState == PRACTICE_MODE_SUB_STATE.FINISHED || PractisingPlayer is not { } player) return null;
         return new((player.Position - HeadsetCamera.Turned(rotation.Y, HeadsetCamera.Position(hardware))).Flat(), rotation);
     }

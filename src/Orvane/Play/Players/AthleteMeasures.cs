@@ -9,6 +9,9 @@ public static class AthleteMeasures
     /// <summary>Metres from the eyes to the top of the head.</summary>
     public const float EyesBelowTop = 0.1f;
 
+    /// <summary>Metres from the ground to the eyes.</summary>
+    public const float EyeHeight = PlayerHeight - EyesBelowTop;
+
     /// <summary>Metres.</summary>
     public const float ChestHeight = 1.35f;
 
