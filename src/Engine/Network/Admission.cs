@@ -49,10 +49,12 @@ static class Admission
         var stream = new SslStream(connection);
         try
         {
-            await stream.AuthenticateAsServerAsync(new() { ServerCertificate = certificate, EnabledSslProtocols = Protocols }, cancellation);
+            await stream.AuthenticateAsServerAsync(
+                new() { ServerCertificate = certificate, EnabledSslProtocols = Protocols }, cancellation);
             var shown = new byte[1 + KeyLength];
             await stream.ReadExactlyAsync(shown, cancellation);
-            if (!CryptographicOperations.FixedTimeEquals(shown.AsSpan(1), Encoding.ASCII.GetBytes(key))) throw new AuthenticationException("The key is wrong.");
+            if (!CryptographicOperations.FixedTimeEquals(shown.AsSpan(1), Encoding.ASCII.GetBytes(key)))
+                throw new AuthenticationException("The key is wrong.");
             await stream.WriteAsync((byte[])[Version], cancellation);
             return stream;
         }

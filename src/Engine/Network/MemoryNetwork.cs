@@ -35,7 +35,8 @@ public sealed class MemoryNetwork : INetwork
         public Invitation? Invitation => invitation;
         public string? Trouble => null;
 
-        public bool Matches(Invitation shown) => isOpen && shown.Key == invitation.Key && shown.Addresses.Intersect(invitation.Addresses).Any();
+        public bool Matches(Invitation shown) =>
+            isOpen && shown.Key == invitation.Key && shown.Addresses.Intersect(invitation.Addresses).Any();
 
         public ILine? Next()
         {

@@ -54,7 +54,8 @@ sealed class TlsDoor : IDoor
                 Socket socket = await listener.AcceptSocketAsync(end.Token);
                 socket.NoDelay = true;
                 IPAddress address = ((IPEndPoint)socket.RemoteEndPoint!).Address;
-                _ = Welcome(Task.FromResult<Stream>(new NetworkStream(socket, true)), $"{(address.IsIPv4MappedToIPv6 ? address.MapToIPv4() : address)}");
+                if (address.IsIPv4MappedToIPv6) address = address.MapToIPv4();
+                _ = Welcome(Task.FromResult<Stream>(new NetworkStream(socket, true)), $"{address}");
             }
             catch (SocketException)
             {

@@ -142,7 +142,8 @@ sealed class Traffic
         using var timer = new PeriodicTimer(Beat);
         while (await timer.WaitForNextTickAsync(end))
         {
-            if (Environment.TickCount64 - Volatile.Read(ref lastHeard) > Patience.TotalMilliseconds) throw new TimeoutException("The other device is silent.");
+            if (Environment.TickCount64 - Volatile.Read(ref lastHeard) > Patience.TotalMilliseconds)
+                throw new TimeoutException("The other device is silent.");
             isBeatDue = true;
             Wake();
         }

@@ -65,7 +65,8 @@ sealed class TurnRelay(RelayAccess access) : IDisposable
             await stream.WriteAsync(Compose(kind, field), cancellation);
             (int answer, Dictionary<int, byte[]> fields) = await Read(stream, cancellation);
             if (answer == kind + Granted) return fields;
-            if (i > 0 || !fields.ContainsKey(Nonce)) throw new IOException($"The relay refuses: {Encoding.UTF8.GetString(fields.GetValueOrDefault(Reason, [])).Trim('\0')}");
+            if (i > 0 || !fields.ContainsKey(Nonce))
+                throw new IOException($"The relay refuses: {Encoding.UTF8.GetString(fields.GetValueOrDefault(Reason, [])).Trim('\0')}");
             (realm, nonce) = (fields[Realm], fields[Nonce]);
         }
     }

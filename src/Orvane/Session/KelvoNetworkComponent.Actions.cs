@@ -8,7 +8,8 @@ public sealed partial class KelvoNetworkComponent
     /// <returns>The action as the players get it. The one that was given may be a control's own, which it sends again and again.</returns>
     public OrvaneAction SendHostAction(OrvaneAction action)
     {
-        OrvaneAction sent = action.NetworkingId != NetworkState.SelfNetworkingId ? action : new(action.Action, action.Data, NetworkState.HostNetworkingId);
+        OrvaneAction sent = action.NetworkingId != NetworkState.SelfNetworkingId
+            ? action : new(action.Action, action.Data, NetworkState.HostNetworkingId);
         Note("Host sending action", sent);
         // Nobody needs to see themselves.
         networkManager.SendToGuests(Write(sent), TopicOf(sent), except: sent.NetworkingId);
@@ -31,7 +32,8 @@ public sealed partial class KelvoNetworkComponent
     void onServerActionReceived(NetworkConnection sender, ReadOnlyMemory<byte> message)
     {
         if (Read(message) is not { } action) return;
-        if (action.Action is not (ACTIONS.DRAWING_DRAW_START or ACTIONS.DRAWING_DRAW_CONTINUE or ACTIONS.DRAWING_DRAW_END or ACTIONS.NETWORKED_PLAYER_AVATAR_UPDATE))
+        if (action.Action is not (ACTIONS.DRAWING_DRAW_START or ACTIONS.DRAWING_DRAW_CONTINUE or ACTIONS.DRAWING_DRAW_END
+            or ACTIONS.NETWORKED_PLAYER_AVATAR_UPDATE))
         {
             World.Log.Warning($"{sender.Address} may not send {action.Action}.");
             return;
@@ -43,7 +45,8 @@ public sealed partial class KelvoNetworkComponent
 
     void onClientActionReceived(ReadOnlyMemory<byte> message)
     {
-        if (OrvaneStore.Instance.appState.NetworkState.Status != NetworkState.NetworkStatus.IS_CONNECTED_CLIENT || Read(message) is not { } action) return;
+        NetworkState network = OrvaneStore.Instance.appState.NetworkState;
+        if (network.Status != NetworkState.NetworkStatus.IS_CONNECTED_CLIENT || Read(message) is not { } action) return;
         Note("Client action received", action);
         Dispatch(ACTIONS.NETWORK_RECEIVED_ACTION, action);
     }

@@ -93,7 +93,9 @@ public sealed partial class KelvoNetworkComponent : OrvaneComponent<KelvoNetwork
         Dispatch(ACTIONS.TOAST_POST_MESSAGE, "This session cannot be reached");
     }
 
-    /// <summary>Who has not said yet where they are is on no list. The players forget who left, too, and none of them is told of itself.</summary>
+    /// <summary>
+    /// Who has not said yet where they are is on no list. The players forget who left, too, and none of them is told of itself.
+    /// </summary>
     void onServer_ClientDisconnectedFromServer(NetworkConnection left)
     {
         Dispatch(ACTIONS.NETWORK_CLIENT_DISCONNECTED, left.Address);

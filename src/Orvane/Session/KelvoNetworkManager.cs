@@ -14,7 +14,9 @@ public sealed record NetworkConnection(int Id, ILine Line)
 /// </summary>
 public sealed class KelvoNetworkManager(INetwork network)
 {
-    /// <summary>No player can hold up the coach's picture by sending a lot. The coach sends a whole field of strokes when somebody joins.</summary>
+    /// <summary>
+    /// No player can hold up the coach's picture by sending a lot. The coach sends a whole field of strokes when somebody joins.
+    /// </summary>
     const int MostFromGuestInOneFrame = 20, MostFromHostInOneFrame = 1000;
 
     readonly List<NetworkConnection> guests = [];

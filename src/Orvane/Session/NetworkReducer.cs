@@ -54,7 +54,8 @@ public static class NetworkReducer
                 break;
             case ACTIONS.NETWORK_PRUNE_AVATARS:
                 var connected = action.Get<List<int>>();
-                foreach (int gone in old.ConnectedPlayersByNetId.Keys.Except(connected).ToArray()) next.Edit.ConnectedPlayersByNetId.Remove(gone);
+                foreach (int gone in old.ConnectedPlayersByNetId.Keys.Except(connected).ToArray())
+                    next.Edit.ConnectedPlayersByNetId.Remove(gone);
                 next.Edit.ConnectedNetworkIds = [.. connected];
                 break;
 

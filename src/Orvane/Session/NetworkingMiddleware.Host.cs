@@ -22,6 +22,7 @@ public sealed partial class NetworkingMiddleware
                 return AfterIt(component.SendHostAction(action), SendClock);
 
             case ACTIONS.BOTTOM_MENU_PLAY_PAUSE:
+                SendOption(state);
                 Send(speed.Paused ? ACTIONS.BOTTOM_MENU_PLAY : ACTIONS.BOTTOM_MENU_PAUSE);
                 Send(ACTIONS.TIME_SET_TIME, state.TimeState.AnimationTime);
                 return action;
@@ -29,9 +30,13 @@ public sealed partial class NetworkingMiddleware
                 Send(action.Action, action.Data ?? speed.NextSpeedIndex());
                 return action;
             case ACTIONS.BOTTOM_MENU_RESTART:
+                SendOption(state);
                 Send(action.Action);
                 return action;
-            case ACTIONS.BOTTOM_MENU_SCRUB or ACTIONS.BOTTOM_MENU_SCRUB_SET_TIME or ACTIONS.PLAY_DRAWER_DRAW_UNDO or ACTIONS.PLAY_DRAWER_DRAW_CLEAR:
+            case ACTIONS.BOTTOM_MENU_SCRUB or ACTIONS.BOTTOM_MENU_SCRUB_SET_TIME:
+                SendOption(state);
+                return component.SendHostAction(action);
+            case ACTIONS.PLAY_DRAWER_DRAW_UNDO or ACTIONS.PLAY_DRAWER_DRAW_CLEAR:
                 return component.SendHostAction(action);
             case ACTIONS.DRAWING_DRAW_START or ACTIONS.DRAWING_DRAW_CONTINUE or ACTIONS.DRAWING_DRAW_END:
                 component.SendHostAction(action);
@@ -71,9 +76,11 @@ public sealed partial class NetworkingMiddleware
                 TurnTo(Routes.Networking.CoachMovePlayer, Routes.Networking.CoachAssignPlayer, state, dispatch);
                 return action;
             case ACTIONS.CONFIRM_PLAYER_ASSIGN:
+                SendClock(state);
                 Send(ACTIONS.HOST_ASSIGN_PLAYER, state.NetworkState.PlayerAssignToId);
                 return action;
             case ACTIONS.CONFIRM_PLAYER_MOVE:
+                SendClock(state);
                 Send(ACTIONS.HOST_MOVES_PLAYER, state.NetworkState.PlayerMoveToPoint);
                 return action;
 
@@ -84,8 +91,9 @@ public sealed partial class NetworkingMiddleware
                 // Menus stop the play and let it go on, and a play that is watched begins anew. A quiz turns a mirrored one back.
                 return AfterIt(action, now =>
                 {
-                    if (now.ActivePlayState.MirrorPlay != state.ActivePlayState.MirrorPlay) Send(ACTIONS.PLAY_DRAWER_TOGGLE_MIRROR_PLAY, now.ActivePlayState.MirrorPlay);
-                    if (now.GameSpeedState.PlaybackSpeedIndex != speed.PlaybackSpeedIndex) Send(ACTIONS.BOTTOM_MENU_PLAYBACK_SPEED_SELECT, now.GameSpeedState.PlaybackSpeedIndex);
+                    (bool isMirrored, int speedNow) = (now.ActivePlayState.MirrorPlay, now.GameSpeedState.PlaybackSpeedIndex);
+                    if (isMirrored != state.ActivePlayState.MirrorPlay) Send(ACTIONS.PLAY_DRAWER_TOGGLE_MIRROR_PLAY, isMirrored);
+                    if (speedNow != speed.PlaybackSpeedIndex) Send(ACTIONS.BOTTOM_MENU_PLAYBACK_SPEED_SELECT, speedNow);
                     if (now.GameSpeedState.Paused != speed.Paused || now.TimeState.JumpCount != state.TimeState.JumpCount) SendClock(now);
                 });
         }

@@ -8,9 +8,8 @@ public sealed partial class NetworkingMiddleware
     /// <summary>Everything that the players see is the coach's, from the moment at which somebody joins.</summary>
     static void syncHostState(OrvaneState state)
     {
-        PlayData? play = state.ActivePlayState.ActivePlay;
-        Send(ACTIONS.SYSTEM_LOAD_PLAY, play?.Id);
-        Send(ACTIONS.SYSTEM_PLAY_SET_OPTION, play?.PlayOption ?? 0);
+        Send(ACTIONS.SYSTEM_LOAD_PLAY, state.ActivePlayState.ActivePlay?.Id);
+        SendOption(state);
         Send(ACTIONS.PLAY_DRAWER_TOGGLE_MIRROR_PLAY, state.ActivePlayState.MirrorPlay);
         Send(ACTIONS.TIME_SET_TIME, state.TimeState.AnimationTime);
         Send(state.GameSpeedState.Paused ? ACTIONS.BOTTOM_MENU_PAUSE : ACTIONS.BOTTOM_MENU_PLAY);
@@ -23,11 +22,18 @@ public sealed partial class NetworkingMiddleware
 
         SendDrawings(state);
         foreach ((int id, OrvaneNetworkedPlayerData user) in state.NetworkState.ConnectedPlayersByNetId)
-            Send(new OrvaneAction(ACTIONS.NETWORKED_PLAYER_AVATAR_UPDATE, user, id == NetworkState.SelfNetworkingId ? NetworkState.HostNetworkingId : id));
+        {
+            int sender = id == NetworkState.SelfNetworkingId ? NetworkState.HostNetworkingId : id;
+            Send(new OrvaneAction(ACTIONS.NETWORKED_PLAYER_AVATAR_UPDATE, user, sender));
+        }
     }
+
+    /// <summary>Players may look at the other options by themselves, until the coach goes on with the play.</summary>
+    static void SendOption(OrvaneState state) => Send(ACTIONS.SYSTEM_PLAY_SET_OPTION, state.ActivePlayState.ActivePlay?.PlayOption ?? 0);
 
     static void SendClock(OrvaneState state)
     {
+        SendOption(state);
         Send(state.GameSpeedState.Paused ? ACTIONS.BOTTOM_MENU_PAUSE : ACTIONS.BOTTOM_MENU_PLAY);
         Send(ACTIONS.TIME_SET_TIME, state.TimeState.AnimationTime);
     }
@@ -41,7 +47,8 @@ public sealed partial class NetworkingMiddleware
     static OrvaneAction? customCourtLoadAction(OrvaneState state, int teamIndex, int courtIndex)
     {
         TeamConfigurationState looks = state.TeamConfigState;
-        if (teamIndex < 0 || teamIndex >= looks.Teams.Count || courtIndex < 0 || courtIndex > looks.Teams[teamIndex].AvailableCourts.Count) return null;
+        if (teamIndex < 0 || teamIndex >= looks.Teams.Count) return null;
+        if (courtIndex < 0 || courtIndex > looks.Teams[teamIndex].AvailableCourts.Count) return null;
         if (looks.GetCourtAtIndex(teamIndex, courtIndex)?.Label is not { Length: > 0 } label) return null;
         TeamConfigurationData? own = state.ConfigState.CurrentUserData?.TeamConfigurations?
             .Find(each => each.Data?.TeamId == looks.Teams[teamIndex].Id)?.Data?.Data;

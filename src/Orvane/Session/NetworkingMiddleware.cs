@@ -28,8 +28,9 @@ public sealed partial class NetworkingMiddleware : OrvaneMiddleware
         switch (action.Action)
         {
             // Keys reach what the bar does not let players press. Nothing on their screen would bring their clock back to the coach's.
-            case ACTIONS.BOTTOM_MENU_SCRUB or ACTIONS.BOTTOM_MENU_SCRUB_SET_TIME or ACTIONS.BOTTOM_MENU_PLAY_PAUSE or ACTIONS.BOTTOM_MENU_RESTART
-                or ACTIONS.BOTTOM_MENU_PLAYBACK_SPEED_SELECT or ACTIONS.BOTTOM_MENU_PLAYBACK_SPEED_INCREASE or ACTIONS.BOTTOM_MENU_PLAYBACK_SPEED_DECREASE
+            case ACTIONS.BOTTOM_MENU_SCRUB or ACTIONS.BOTTOM_MENU_SCRUB_SET_TIME
+                or ACTIONS.BOTTOM_MENU_PLAY_PAUSE or ACTIONS.BOTTOM_MENU_RESTART or ACTIONS.BOTTOM_MENU_PLAYBACK_SPEED_SELECT
+                or ACTIONS.BOTTOM_MENU_PLAYBACK_SPEED_INCREASE or ACTIONS.BOTTOM_MENU_PLAYBACK_SPEED_DECREASE
                 when !isCoach:
                 return Toast("Only the coach can modify play time");
             // They watch what the coach shows.
@@ -38,13 +39,16 @@ public sealed partial class NetworkingMiddleware : OrvaneMiddleware
             case ACTIONS.SYSTEM_LOAD_PLAY when !isCoach:
                 BackToField(state, dispatch);
                 return Toast("Only the coach can load plays");
-            // Somebody has joined, or the coach has turned to another option. Only the strokes come anew: nobody loses their place on the field.
+            // Somebody has joined, or the coach has turned to another option. Only the strokes come anew: nobody loses their place.
             case ACTIONS.SYSTEM_LOAD_PLAY when action.Data is string open && open == state.ActivePlayState.ActivePlay?.Id:
                 return new(ACTIONS.NETWORK_STATUS, NetworkStatus.IS_CONNECTED_CLIENT);
-            case ACTIONS.TIME_SET_TIME when !state.GameSpeedState.Paused && MathF.Abs(action.Get<float>() - state.TimeState.AnimationTime) < LargestLag:
+            case ACTIONS.TIME_SET_TIME
+                when !state.GameSpeedState.Paused && MathF.Abs(action.Get<float>() - state.TimeState.AnimationTime) < LargestLag:
                 return null;
             // Nothing to turn: the clock would only jump.
             case ACTIONS.PLAY_DRAWER_TOGGLE_MIRROR_PLAY when isCoach && action.Get<bool>() == state.ActivePlayState.MirrorPlay:
+                return null;
+            case ACTIONS.SYSTEM_PLAY_SET_OPTION when isCoach && action.Get<int>() == state.ActivePlayState.ActivePlay?.PlayOption:
                 return null;
             case ACTIONS.SYSTEM_LOAD_PLAY when action.Data is string id && state.ConfigState.Config.GetPlayWithId(id) == null:
                 dispatch(Toast("The coach's play is not on this device"));
@@ -76,7 +80,8 @@ public sealed partial class NetworkingMiddleware : OrvaneMiddleware
             case ACTIONS.HOST_MOVES_PLAYER:
                 BackToField(state, dispatch);
                 CAMERA_VIEWS view = state.VRState.UsingVR ? CAMERA_VIEWS.VR : CAMERA_VIEWS.FREE;
-                CameraPose pose = StandingPose.At(action.Get<Vector2>(), state.ActivePlayState.ActivePlay?.PlayTiming, state.TimeState.AnimationTime);
+                PlayTimingData? option = state.ActivePlayState.ActivePlay?.PlayTiming;
+                CameraPose pose = StandingPose.At(action.Get<Vector2>(), option, state.TimeState.AnimationTime);
                 dispatch(new(ACTIONS.BOTTOM_MENU_CAMERA_VIEW_SELECT, view));
                 dispatch(new(ACTIONS.GAME_SET_CAMERA_POSITION, (view, pose.Position)));
                 // Who wears a headset turns by themselves.

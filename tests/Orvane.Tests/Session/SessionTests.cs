@@ -32,6 +32,12 @@ public sealed class SessionTests : IDisposable
         Step();
         AssertSame(coach, early);
 
+        // Who has turned to another option is back with the coach as soon as the play goes on.
+        early.Dispatch(ACTIONS.SIDE_MENU_SET_OPTION, 0);
+        coach.Dispatch(ACTIONS.BOTTOM_MENU_SCRUB_SET_TIME, 1f);
+        Step();
+        AssertSame(coach, early);
+
         Draw(early, new Vector2(5, 5));
         Step();
         Participant late = Join("Ines");

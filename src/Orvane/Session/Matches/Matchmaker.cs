@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.Json;
 using Engine;
 
@@ -30,7 +29,8 @@ public sealed class Matchmaker
 
     /// <summary>The service is out of reach, refuses or answers nonsense: nothing that the program could do about.</summary>
     public static bool IsTrouble(Exception exception) => exception
-        is NoResponseException or FailureStatusCodeException or NotAuthenticatedException or JsonException or FormatException or InvalidOperationException;
+        is NoResponseException or FailureStatusCodeException or NotAuthenticatedException
+        or JsonException or FormatException or InvalidOperationException;
 
     /// <summary>Makes this device's session known. Fails like every request to the web service.</summary>
     public async Task Create(string coachName, long creationTime, Invitation invitation)
@@ -40,7 +40,8 @@ public sealed class Matchmaker
         JsonElement answer = await Ask("POST", "").AddPostArgs(new Dictionary<string, string?>
         {
             ["maxClients"] = JsonSerializer.Serialize(MostClients),
-            ["data"] = JsonSerializer.Serialize(new { CoachName = coachName, HostAddress = host, HostPort = port, CreationTime = creationTime }),
+            ["data"] = JsonSerializer.Serialize(
+                new { CoachName = coachName, HostAddress = host, HostPort = port, CreationTime = creationTime }),
             ["invitation"] = JsonSerializer.Serialize(invitation, Web),
         }).SendAsync();
         own = answer.Member("id")?.GetInt64() ?? throw new JsonException("The match service gave no id.");
@@ -72,8 +73,9 @@ public sealed class Matchmaker
     public async Task<Invitation> Join(SessionMatch match)
     {
         JsonElement answer = await Ask("POST", $"/{match.Id}/join").SendAsync();
-        Invitation invitation = answer.Object("invitation").Deserialize<Invitation>(Web) is { Key: not null, Certificate: not null, Addresses.Count: > 0 } read
-            ? read : throw new JsonException("The match service gave no invitation.");
+        if (answer.Object("invitation").Deserialize<Invitation>(Web)
+            is not { Key: not null, Certificate: not null, Addresses.Count: > 0 } invitation)
+            throw new JsonException("The match service gave no invitation.");
         (Joined, leaving) = (match, Ask("POST", $"/{match.Id}/leave"));
         return invitation;
     }
@@ -93,15 +95,18 @@ public sealed class Matchmaker
     /// <summary>Nothing when there is no relay.</summary>
     public static async Task<RelayAccess?> FindRelay()
     {
-        JsonElement answer = await new APIRequest($"{Globals.GetBaseURL()}/v2/api/v2/relay", "GET") { Patience = APIUtil.ShortPatience }.Authenticate().SendAsync();
-        return answer.Member("host") == null ? null
-            : new RelayAccess(new(answer.RequiredText("host"), (int)answer.Number("port")), answer.RequiredText("user"), answer.RequiredText("password"));
+        var request = new APIRequest($"{Globals.GetBaseURL()}/v2/api/v2/relay", "GET") { Patience = APIUtil.ShortPatience };
+        JsonElement answer = await request.Authenticate().SendAsync();
+        if (answer.Member("host") == null) return null;
+        var address = new NetworkAddress(answer.RequiredText("host"), (int)answer.Number("port"));
+        return new RelayAccess(address, answer.RequiredText("user"), answer.RequiredText("password"));
     }
 
     static SessionMatch Read(JsonElement match)
     {
         JsonElement data = match.Object("data");
-        return new SessionMatch(match.Member("id")!.Value.GetInt64(), data.Text("CoachName"), data.Text("HostAddress"), (int)data.Number("HostPort"),
+        return new SessionMatch(
+            match.Member("id")!.Value.GetInt64(), data.Text("CoachName"), data.Text("HostAddress"), (int)data.Number("HostPort"),
             data.Member("CreationTime")?.GetInt64() ?? 0);
     }
 
@@ -123,9 +128,9 @@ public sealed class Matchmaker
         finally { SynchronizationContext.SetSynchronizationContext(frames); }
     }
 
-    static APIRequest Ask(string method, string path, string query = "") =>
-        new APIRequest(string.Create(CultureInfo.InvariantCulture, $"{Globals.GetBaseURL()}{Matches}{path}?sport={Configurator.GetURLSportKey()}{query}"), method)
-        {
-            Patience = APIUtil.ShortPatience,
-        }.Authenticate();
+    static APIRequest Ask(string method, string path, string query = "")
+    {
+        string address = $"{Globals.GetBaseURL()}{Matches}{path}?sport={Configurator.GetURLSportKey()}{query}";
+        return new APIRequest(address, method) { Patience = APIUtil.ShortPatience }.Authenticate();
+    }
 }

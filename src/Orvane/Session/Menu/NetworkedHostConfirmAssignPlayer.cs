@@ -18,15 +18,18 @@ public sealed partial class NetworkedHostConfirmAssignPlayer : HostConfirm<Netwo
     static string TemplatePath(Props props) => "NetworkingAssignPlayerMenu";
 
     [Template("NetworkingAssignPlayerMenu")]
-    public static SceneObject Build() => Screen("NetworkingAssignPlayerMenu", "Send everyone to this player?", "They will see the play through this player’s eyes.",
-        ACTIONS.CONFIRM_PLAYER_ASSIGN, (confirm, cancel) => new NetworkedHostConfirmAssignPlayer { confirmButton = confirm, cancelButton = cancel });
+    public static SceneObject Build() => Screen(
+        "NetworkingAssignPlayerMenu", "Send everyone to this player?", "They will see the play through this player’s eyes.",
+        ACTIONS.CONFIRM_PLAYER_ASSIGN,
+        (confirm, cancel) => new NetworkedHostConfirmAssignPlayer { confirmButton = confirm, cancelButton = cancel });
 
     protected override IReadOnlyList<Element> Render()
     {
         string? id = props.Network.PlayerAssignToId;
         if (!props.Network.HostIsMovingPlayer || id == null) return NoChildren;
         // Another play may have come meanwhile.
-        if (props.WorldObjects.PlayerTransformForId.GetValueOrDefault(id).Live() is not { } place || place.Object.Get<PlayerCharacter>() is not { } player) return NoChildren;
-        return [PlayerSelectIndicator.Element.Key($"playerSelect-{id}-network").Parent(place.Object.Root).Player(player).AnswerIsSelected(true)];
+        SceneObject? body = props.WorldObjects.PlayerTransformForId.GetValueOrDefault(id).Live()?.Object;
+        if (body?.Get<PlayerCharacter>() is not { } player) return NoChildren;
+        return [PlayerSelectIndicator.Element.Key($"playerSelect-{id}-network").Parent(body.Root).Player(player).AnswerIsSelected(true)];
     }
 }

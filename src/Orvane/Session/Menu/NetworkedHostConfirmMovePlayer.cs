@@ -18,13 +18,14 @@ public sealed partial class NetworkedHostConfirmMovePlayer : HostConfirm<Network
     static string TemplatePath(Props props) => "NetworkingMovePlayerMenu";
 
     [Template("NetworkingMovePlayerMenu")]
-    public static SceneObject Build() => Screen("NetworkingMovePlayerMenu", "Send everyone here?", "Every camera will move to the mark.",
-        ACTIONS.CONFIRM_PLAYER_MOVE, (confirm, cancel) => new NetworkedHostConfirmMovePlayer { confirmButton = confirm, cancelButton = cancel });
+    public static SceneObject Build() => Screen(
+        "NetworkingMovePlayerMenu", "Send everyone here?", "Every camera will move to the mark.", ACTIONS.CONFIRM_PLAYER_MOVE,
+        (confirm, cancel) => new NetworkedHostConfirmMovePlayer { confirmButton = confirm, cancelButton = cancel });
 
     protected override IReadOnlyList<Element> Render()
     {
         if (!props.Network.HostIsMovingPlayer) return NoChildren;
-        Vector2 point = props.Network.PlayerMoveToPoint;
-        return [RegionSelectIndicator.Element.Parent(Object.Root).Location(new Vector3(point.X, 0, point.Y)).Color(Globals.Colors.SelectedAlt)];
+        var place = new Vector3(props.Network.PlayerMoveToPoint.X, 0, props.Network.PlayerMoveToPoint.Y);
+        return [RegionSelectIndicator.Element.Parent(Object.Root).Location(place).Color(Globals.Colors.SelectedAlt)];
     }
 }

@@ -14,19 +14,23 @@ static class NetworkingMenu
     [Template("NetworkingMenu")]
     public static SceneObject Build()
     {
-        SceneObject close = IconButton("close", ButtonLook.Quiet).Named("ExitButton").Pin(Side.TopRight, 9, 12, 56, 56).Out(out Button exit);
+        SceneObject close = IconButton("close", ButtonLook.Quiet).Named("ExitButton")
+            .Pin(Side.TopRight, 9, 12, 56, 56).Out(out Button exit);
         SceneObject title = Text("Session", Theme.Heading).At(24, 26, 280, 28);
         SceneObject status = Text("", Theme.Body, Theme.Text2).Named("Status").At(24, 57, 280, 26).Out(out Label statusText);
 
-        SceneObject host = Button("Host a Session", ButtonLook.Secondary, "coach").Named("StartHostButton").Stretched().Sized(height: 48).Out(out Button startHost);
-        SceneObject end = Button("Stop Hosting", ButtonLook.Secondary, "stop").Named("StopHostButton").Stretched().Sized(height: 48).Out(out Button stopHost);
+        SceneObject host = Button("Host a Session", ButtonLook.Secondary, "coach").Named("StartHostButton")
+            .Stretched().Sized(height: 48).Out(out Button startHost);
+        SceneObject end = Button("Stop Hosting", ButtonLook.Secondary, "stop").Named("StopHostButton")
+            .Stretched().Sized(height: 48).Out(out Button stopHost);
         SceneObject leave = Button("Leave", ButtonLook.Secondary).Named("StopClientButton").Sized(120, 48).Out(out Button stopClient);
 
         SceneObject entries = Column(12, new Padding(0, 0, 16, 4)).Named("Entries").Fitted().Out(out UiRect content);
         SceneObject nobody = Box(
             Icon("network", Theme.Text2).Pin(Side.Center, 0, -52, 48, 48),
             Text("No sessions yet", Theme.Heading with { Align = TextAlign.Center }).Pin(Side.Center, 0, 2, Inner, 28),
-            Text("Your coach’s session shows up here as soon as it is open.", Theme.Body with { Align = TextAlign.Center }, Theme.Text2).Pin(Side.Center, 0, 49, 300, 54));
+            Text("Your coach’s session shows up here as soon as it is open.", Theme.Body with { Align = TextAlign.Center }, Theme.Text2)
+                .Pin(Side.Center, 0, 49, 300, 54));
 
         SceneObject panel = Panel().Pin(Side.Center, 0, 0, 400, Height).Holding(
             title, status, close,
@@ -35,7 +39,8 @@ static class NetworkingMenu
             nobody.Fill(new Padding(24, 176, 24, 24)).Off(),
             Scrolling(entries).Named("List").Fill(new Padding(24, 204, 8, 16)).Out(out SceneObject list));
 
-        return new SceneObject("NetworkingMenu", new Canvas { Order = ScreenOrder.Dialogs, Room = new(440, 480) }, new Modal(), new NetworkingMenuUIController
+        var canvas = new Canvas { Order = ScreenOrder.Dialogs, Room = new(440, 480) };
+        return new SceneObject("NetworkingMenu", canvas, new Modal(), new NetworkingMenuUIController
         {
             exit_button = exit,
             startHost_button = startHost,

@@ -6,7 +6,9 @@ using static Orvane.NetworkState.NetworkStatus;
 
 namespace Orvane;
 
-/// <summary>Hosts, finds, joins and leaves a session, and shows who is in it. While it shows the open sessions it keeps asking for them.</summary>
+/// <summary>
+/// Hosts, finds, joins and leaves a session, and shows who is in it. While it shows the open sessions it keeps asking for them.
+/// </summary>
 [AutoGenerateComponentMethods]
 [MountMethod_PooledTemplate]
 public sealed partial class NetworkingMenuUIController : OrvaneComponent<NetworkingMenuUIController.Props>
@@ -46,13 +48,18 @@ public sealed partial class NetworkingMenuUIController : OrvaneComponent<Network
         stopHost_button.Clicked.AddLasting(() => Dispatch(ACTIONS.NETWORK_HOST_STOP));
         stopClient_button.Clicked.AddLasting(() => Dispatch(ACTIONS.NETWORK_CLIENT_EXIT));
         // In a low window the list scrolls rather than that its letters are too small to read.
-        NarrowWindow.Follow(Object, () => PanelRect.Size = PanelRect.Size with { Y = MathF.Min(NetworkingMenu.Height, Object.Get<Canvas>()!.Size.Y - 2 * NetworkingMenu.Margin) });
+        NarrowWindow.Follow(Object, () =>
+        {
+            float room = Object.Get<Canvas>()!.Size.Y - 2 * NetworkingMenu.Margin;
+            PanelRect.Size = PanelRect.Size with { Y = MathF.Min(NetworkingMenu.Height, room) };
+        });
     }
 
     protected override void OnFrame()
     {
         if (!mounted || props.Network.Status != SEARCHING_FOR_SERVERS) return;
-        if (World.Clock.Seconds > props.Network.TimeLastSearchedForHosts + NetworkState.MatchSearchInterval) Dispatch(ACTIONS.NETWORK_FETCH_MATCHES);
+        if (World.Clock.Seconds > props.Network.TimeLastSearchedForHosts + NetworkState.MatchSearchInterval)
+            Dispatch(ACTIONS.NETWORK_FETCH_MATCHES);
     }
 
     protected override IReadOnlyList<Element> Render()
@@ -80,9 +87,11 @@ public sealed partial class NetworkingMenuUIController : OrvaneComponent<Network
     }
 
     Element Match(SessionMatch match) => ButtonComponent.Element.Key($"match {match.Id}").Parent(scrollviewContent_uiRect.Object)
-        .Text(match.CoachName.Length > 0 ? match.CoachName : "Coach").Data(match).Callback(chosen => Dispatch(ACTIONS.NETWORK_JOIN_MATCH, chosen));
+        .Text(match.CoachName.Length > 0 ? match.CoachName : "Coach").Data(match)
+        .Callback(chosen => Dispatch(ACTIONS.NETWORK_JOIN_MATCH, chosen));
 
     Element User(KeyValuePair<int, OrvaneNetworkedPlayerData> user, int place) => UINetworkedUserSummaryHandler.Element
         .Key(user.Key.ToString(CultureInfo.InvariantCulture)).Parent(scrollviewContent_uiRect.Object)
-        .DeviceIsHost(props.Network.Status == IS_HOSTING).ClientColor(user.Value.IdentifierColor).ClientName(user.Value.PlayerName ?? "").NetworkingId(user.Key).Place(place);
+        .ClientColor(user.Value.IdentifierColor).ClientName(user.Value.PlayerName ?? "")
+        .DeviceIsHost(props.Network.Status == IS_HOSTING).NetworkingId(user.Key).Place(place);
 }

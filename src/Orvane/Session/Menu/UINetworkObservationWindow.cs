@@ -35,17 +35,26 @@ public sealed partial class UINetworkObservationWindow : OrvaneComponent<UINetwo
         SceneObject gone = Plate(Theme.Ink0.WithAlpha(0.8f), Theme.ControlRadius).Named("Gone").Fill().Holding(
             Icon("offline", Theme.Text2).Pin(Side.Center, 0, -30, 48, 48),
             Text("This player has left", Theme.Heading with { Align = TextAlign.Center }).Pin(Side.Center, 0, 24, 400, 28));
-        SceneObject name = Glass().With(new HorizontalLayout { Spacing = 12, Padding = new Padding(12, 10, 20, 10), Vertical = TextVertical.Middle, FillsAcross = false })
-            .Fitted(width: true).At(12, 12, 130, 56).Holding(UserFace.Build().Out(out RoundedImage face), Text("", Theme.Control with { MaxLines = 1 }).Out(out Label label));
+        var row = new HorizontalLayout
+        {
+            Spacing = 12, Padding = new Padding(12, 10, 20, 10), Vertical = TextVertical.Middle, FillsAcross = false,
+        };
+        SceneObject name = Glass().With(row).Fitted(width: true).At(12, 12, 130, 56).Holding(
+            UserFace.Build().Out(out RoundedImage face),
+            Text("", Theme.Control with { MaxLines = 1 }).Out(out Label label));
 
-        SceneObject picture = new SceneObject("Picture", new UiRect(), new RoundedImage { Sprite = new CameraSprite(ObservedPicture.Of(World.Current)), Corners = Theme.ControlRadius });
+        var seen = new RoundedImage { Sprite = new CameraSprite(ObservedPicture.Of(World.Current)), Corners = Theme.ControlRadius };
+        var picture = new SceneObject("Picture", new UiRect(), seen);
         SceneObject window = Box(
             picture.Fill(),
             gone.Off(),
-            Outline(Color.White, FrameWidth, Theme.PanelRadius).Fill(new Padding(-FrameWidth, -FrameWidth, -FrameWidth, -FrameWidth)).Out(out RoundedImage frame),
+            Outline(Color.White, FrameWidth, Theme.PanelRadius)
+                .Fill(new Padding(-FrameWidth, -FrameWidth, -FrameWidth, -FrameWidth)).Out(out RoundedImage frame),
             name,
-            IconButton("close", ButtonLook.OnField).Named("ExitButton").Pin(Side.TopRight, 12, 12, 56, 56).With(new EscapePresses()).Out(out Button exit));
-        return new SceneObject("NetworkObservationWindow", new Canvas { Order = ScreenOrder.Menus + 1, Room = new(780, 720) }, new UINetworkObservationWindow
+            IconButton("close", ButtonLook.OnField).Named("ExitButton").Pin(Side.TopRight, 12, 12, 56, 56)
+                .With(new EscapePresses()).Out(out Button exit));
+        var canvas = new Canvas { Order = ScreenOrder.Menus + 1, Room = new(780, 720) };
+        return new SceneObject("NetworkObservationWindow", canvas, new UINetworkObservationWindow
         {
             exitButton = exit,
             coloredIndicator = face,
@@ -63,7 +72,8 @@ public sealed partial class UINetworkObservationWindow : OrvaneComponent<UINetwo
 
     protected override IReadOnlyList<Element> Render()
     {
-        bool isThere = props.Network.ConnectedPlayersByNetId.TryGetValue(props.Network.ObservedPlayerId, out OrvaneNetworkedPlayerData user);
+        NetworkState network = props.Network;
+        bool isThere = network.ConnectedPlayersByNetId.TryGetValue(network.ObservedPlayerId, out OrvaneNetworkedPlayerData user);
         clientDisconnectedOverlay.SetActive(!isThere);
         if (!isThere) return NoChildren;
         coloredIndicator.Color = Frame.Color = user.IdentifierColor;

@@ -33,7 +33,8 @@ public sealed partial class UINetworkedUserSummaryHandler : OrvaneComponent<UINe
         SceneObject face = UserFace.Build().Out(out RoundedImage plate);
         SceneObject name = Text("", Theme.Control with { MaxLines = 1 }).Stretched().Out(out Label label);
         SceneObject observe = IconButton("eye", ButtonLook.Secondary).Named("ObserveButton").Sized(56, 48).Out(out Button button);
-        return Row(16, default, face, name, observe).Named("NetworkedUserSummary").Sized(height: 48).Set<HorizontalLayout>(row => row.FillsAcross = false)
+        return Row(16, default, face, name, observe).Named("NetworkedUserSummary").Sized(height: 48)
+            .Set<HorizontalLayout>(row => row.FillsAcross = false)
             .With(new UINetworkedUserSummaryHandler { coloredIndicator = plate, nameText = label, observeButton = button });
     }
 

@@ -31,7 +31,9 @@ static class HeadMesh
         return new Mesh { Name = "head", Positions = [.. positions], Normals = [.. normals], Indices = [.. indices], Parts = [.. parts] };
 
         // Patches on the head, from their middle outwards: where they lie, how far they reach (in degrees), and how square they are.
-        void Cover(Slot slot, float height, int rings, int sides, params ReadOnlySpan<(float Yaw, float Pitch, float Width, float Height, float Corners)> patches)
+        void Cover(
+            Slot slot, float height, int rings, int sides,
+            params ReadOnlySpan<(float Yaw, float Pitch, float Width, float Height, float Corners)> patches)
         {
             int start = indices.Count;
             foreach (var patch in patches)
@@ -40,8 +42,9 @@ static class HeadMesh
                 for (int ring = 0; ring <= rings; ring++)
                     foreach (Vector2 corner in FlatShape.Circle(1, sides))
                     {
-                        Vector2 bent = corner * (ring / (float)rings) / MathF.Pow(MathF.Pow(MathF.Abs(corner.X), patch.Corners) + MathF.Pow(MathF.Abs(corner.Y), patch.Corners), 1 / patch.Corners);
-                        Vector3 direction = Vector3.Transform(Vector3.UnitZ, Angles.FromEuler(-patch.Pitch - bent.Y * patch.Height, patch.Yaw + bent.X * patch.Width, 0));
+                        Vector2 bent = corner * (ring / (float)rings) / Length(new Vector3(corner, 0), patch.Corners);
+                        Quaternion turn = Angles.FromEuler(-patch.Pitch - bent.Y * patch.Height, patch.Yaw + bent.X * patch.Width, 0);
+                        Vector3 direction = Vector3.Transform(Vector3.UnitZ, turn);
                         positions.Add(OnHead(direction) * height);
                         normals.Add(NormalAt(positions[^1]));
                     }
@@ -49,7 +52,8 @@ static class HeadMesh
                 for (uint ring = 0; ring < rings; ring++)
                     for (uint side = 0; side < sides; side++)
                     {
-                        uint a = (uint)(first + ring * sides + side), b = (uint)(first + ring * sides + (side + 1) % sides), next = (uint)sides;
+                        uint next = (uint)sides, row = first + ring * next;
+                        uint a = row + side, b = row + (side + 1) % next;
                         indices.AddRange([a, b + next, a + next, a, b, b + next]);
                     }
             }
@@ -58,10 +62,13 @@ static class HeadMesh
         }
     }
 
-    static Vector3 OnHead(Vector3 direction)
+    static Vector3 OnHead(Vector3 direction) => direction / Length(direction / Size, Squareness);
+
+    /// <summary>Of a straight line when the squareness is 2. Higher ones give the corners more room.</summary>
+    static float Length(Vector3 line, float squareness)
     {
-        Vector3 part = Vector3.Abs(direction / Size);
-        return direction / MathF.Pow(MathF.Pow(part.X, Squareness) + MathF.Pow(part.Y, Squareness) + MathF.Pow(part.Z, Squareness), 1 / Squareness);
+        Vector3 part = Vector3.Abs(line);
+        return MathF.Pow(MathF.Pow(part.X, squareness) + MathF.Pow(part.Y, squareness) + MathF.Pow(part.Z, squareness), 1 / squareness);
     }
 
     static Vector3 NormalAt(Vector3 place)

@@ -26,7 +26,8 @@ public sealed partial class NetworkClientFollower : OrvaneComponent<NetworkClien
     {
         bool isNews = VRManager.UsingVR()
             ? props.Hardware.Dirty
-            : HasMoved(props.CameraValues.CameraPosition, oldProps.CameraValues.CameraPosition) || HasMoved(props.CameraValues.CameraRotation, oldProps.CameraValues.CameraRotation);
+            : HasMoved(props.CameraValues.CameraPosition, oldProps.CameraValues.CameraPosition)
+                || HasMoved(props.CameraValues.CameraRotation, oldProps.CameraValues.CameraRotation);
         if (isNews) Send();
         return NoChildren;
     }
@@ -49,10 +50,13 @@ public sealed partial class NetworkClientFollower : OrvaneComponent<NetworkClien
         HardwareState.VrHardwareInfo OnField(HardwareState.VR_DEVICE device)
         {
             HardwareState.VrHardwareInfo? tracked = props.Hardware.VrHardwareInfoByDevice.GetValueOrDefault(device);
-            return new(Vector3.Transform(tracked?.Position ?? default, turn) + props.CameraValues.CameraPosition, (tracked?.Rotation ?? default) + props.CameraValues.CameraRotation);
+            return new(
+                Vector3.Transform(tracked?.Position ?? default, turn) + props.CameraValues.CameraPosition,
+                (tracked?.Rotation ?? default) + props.CameraValues.CameraRotation);
         }
 
-        NetworkingUtils.SendPlayerDataToHost(Dispatch, UserName, OnField(HardwareState.VR_DEVICE.HMD), "Headset", OnField(HardwareState.VR_DEVICE.LEFT_HAND),
+        NetworkingUtils.SendPlayerDataToHost(
+            Dispatch, UserName, OnField(HardwareState.VR_DEVICE.HMD), "Headset", OnField(HardwareState.VR_DEVICE.LEFT_HAND),
             OnField(HardwareState.VR_DEVICE.RIGHT_HAND), props.CameraState.CameraView == CAMERA_VIEWS.VR);
     }
 }

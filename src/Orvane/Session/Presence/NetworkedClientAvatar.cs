@@ -5,12 +5,13 @@ using Kelvo;
 
 namespace Orvane;
 
-/// <summary>A user who watches the play: a head in their colour where their camera is, and a camera that shows the coach what they see.</summary>
+/// <summary>A user who watches the play: a head in their colour where they are, and a camera that shows the coach what they see.</summary>
 [AutoGenerateComponentMethods]
 [MountMethod_PooledTemplate]
 public sealed partial class NetworkedClientAvatar : OrvaneComponent<NetworkedClientAvatar.Props>
 {
-    static readonly Material Visor = new() { Color = Theme.Ink0, IsOneSided = true }, Eyes = new() { Color = Color.White, IsOneSided = true, Emission = Color.White.Darken(0.4f) };
+    static readonly Material Visor = new() { Color = Theme.Ink0, IsOneSided = true };
+    static readonly Material Eyes = new() { Color = Color.White, IsOneSided = true, Emission = Color.White.Darken(0.4f) };
 
     public struct Props
     {

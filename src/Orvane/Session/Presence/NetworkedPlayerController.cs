@@ -5,7 +5,7 @@ using Kelvo;
 
 namespace Orvane;
 
-/// <summary>Shows another user of the session: with a body when they stand on the field in a headset, otherwise as a floating head.</summary>
+/// <summary>Shows another user of the session: with a body who stands on the field in a headset, otherwise as a floating head.</summary>
 [AutoGenerateComponentMethods]
 [MountMethod_AttachBehaviour]
 public sealed partial class NetworkedPlayerController : OrvaneComponent<NetworkedPlayerController.Props>

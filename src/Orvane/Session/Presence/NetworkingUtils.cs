@@ -5,18 +5,19 @@ namespace Orvane;
 public static class NetworkingUtils
 {
     /// <summary>For a user in front of a screen, who is where the camera is.</summary>
-    public static void SendPlayerDataToHost(Action<OrvaneAction> dispatch, string? name, Vector3 pos, Vector3 eulerAngles) => Send(dispatch, new()
-    {
-        PlayerName = name,
-        Position = pos,
-        EulerRotation = eulerAngles,
-        IdentifierColor = NetworkState.NetworkIdColor,
-    });
+    public static void SendPlayerDataToHost(Action<OrvaneAction> dispatch, string? name, Vector3 pos, Vector3 eulerAngles) =>
+        Send(dispatch, new()
+        {
+            PlayerName = name,
+            Position = pos,
+            EulerRotation = eulerAngles,
+            IdentifierColor = NetworkState.NetworkIdColor,
+        });
 
     /// <param name="onCourt">The user stands among the players and has a body there.</param>
     public static void SendPlayerDataToHost(
-        Action<OrvaneAction> dispatch, string? name, HardwareState.VrHardwareInfo hmd, string deviceName, HardwareState.VrHardwareInfo leftHand,
-        HardwareState.VrHardwareInfo rightHand, bool onCourt) => Send(dispatch, new()
+        Action<OrvaneAction> dispatch, string? name, HardwareState.VrHardwareInfo hmd, string deviceName,
+        HardwareState.VrHardwareInfo leftHand, HardwareState.VrHardwareInfo rightHand, bool onCourt) => Send(dispatch, new()
         {
             PlayerName = name,
             HasCourtAvatar = onCourt,

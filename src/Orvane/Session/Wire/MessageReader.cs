@@ -37,7 +37,8 @@ public sealed class MessageReader(ReadOnlyMemory<byte> message)
     {
         int length = Int();
         if (length == -1) return null;
-        return length is >= 0 and <= LongestText ? Encoding.UTF8.GetString(Take(length)) : throw new InvalidDataException($"A text cannot have {length} bytes.");
+        return length is >= 0 and <= LongestText
+            ? Encoding.UTF8.GetString(Take(length)) : throw new InvalidDataException($"A text cannot have {length} bytes.");
     }
 
     public Vector2 Point() => new(Float(), Float());

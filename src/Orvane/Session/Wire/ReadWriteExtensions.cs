@@ -17,7 +17,8 @@ public static class ReadWriteExtensions
         var type = (ACTIONS)reader.Int();
         int sender = reader.Int();
         object? data = PayloadOf(type).Read(reader);
-        return reader.Left == 0 ? new OrvaneAction(type, data, sender) : throw new InvalidDataException($"{type} is followed by something.");
+        return reader.Left == 0
+            ? new OrvaneAction(type, data, sender) : throw new InvalidDataException($"{type} is followed by something.");
     }
 
     static Payload PayloadOf(ACTIONS type, [CallerFilePath] string file = "") => type switch
