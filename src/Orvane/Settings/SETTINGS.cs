@@ -42,4 +42,5 @@ public enum SETTINGS
     // Stored, but no part of the settings' state
     AUTH_TOKEN = 700,
     LAST_USER_ID = 701,
+    SIGNED_IN_UNTIL = 702,
 }

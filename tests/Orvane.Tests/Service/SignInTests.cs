@@ -157,6 +157,30 @@ public sealed class SignInTests : IDisposable
     }
 
     [Fact]
+    public void Without_a_key_store_saved_plays_stay_open_to_whoever_has_not_logged_out()
+    {
+        using (var first = new Visit(service, device)) first.LogIn(Kim, Password);
+        Assert.True(OpensSavedPlays());
+
+        string kept = device.Data.ReadText("preferences.json")!;
+        device.Data.WriteText("preferences.json", kept.Replace(" u1", " u2"));
+        Assert.False(OpensSavedPlays());
+
+        device.Data.WriteText("preferences.json", kept);
+        using (var again = new Visit(service, device)) OrvaneStore.Instance.Dispatch(ACTIONS.SETTINGS_MENU_LOG_OUT);
+        Assert.False(OpensSavedPlays());
+
+        bool OpensSavedPlays()
+        {
+            service.Network.IsOnline = false;
+            using var visit = new Visit(service, device with { Secrets = new MemorySecrets() });
+            visit.Press("SavedPlaysButton");
+            service.Network.IsOnline = true;
+            return visit.IsOnField;
+        }
+    }
+
+    [Fact]
     public void Without_a_connection_the_demo_is_open_and_saved_plays_to_whoever_has_some()
     {
         using (var first = new Visit(service, device)) first.LogIn(Kim, Password);

@@ -8,9 +8,27 @@ public static partial class Globals
 
     /// <summary>Empty when there is none.</summary>
     public static string GetAuthToken() => StorageManager.GetValue(SETTINGS.AUTH_TOKEN, "");
-    public static void SetAuthToken(string token) => StorageManager.SetValue(SETTINGS.AUTH_TOKEN, token);
-    public static void ClearAuthToken() => StorageManager.ClearValue(SETTINGS.AUTH_TOKEN);
     public static bool HasValidAuthToken() => new JsonWebToken(GetAuthToken()).IsValid();
+
+    public static void SetAuthToken(string token)
+    {
+        StorageManager.SetValue(SETTINGS.AUTH_TOKEN, token);
+        StorageManager.SetValue(SETTINGS.SIGNED_IN_UNTIL, $"{new JsonWebToken(token).GetExpiration()} {GetLastUserId()}");
+    }
+
+    public static void ClearAuthToken()
+    {
+        StorageManager.ClearValue(SETTINGS.AUTH_TOKEN);
+        StorageManager.ClearValue(SETTINGS.SIGNED_IN_UNTIL);
+    }
+
+    /// <summary>
+    /// Whether the last user has not logged out, and their sign-in has not expired. On a system without a key store the token is gone
+    /// after a restart, and the plays on the device are still theirs.
+    /// </summary>
+    public static bool MayOpenSavedPlays() =>
+        HasValidAuthToken() || StorageManager.GetValue(SETTINGS.SIGNED_IN_UNTIL, "").Split(' ', 2) is [var end, var user]
+            && user == GetLastUserId() && long.TryParse(end, out long seconds) && JsonWebToken.IsToCome(seconds);
 
     /// <summary>Whether the last user's record is on the device. The demo's user has none worth keeping.</summary>
     public static bool HasValidLastUserData()

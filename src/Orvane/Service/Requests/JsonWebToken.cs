@@ -8,10 +8,12 @@ namespace Orvane;
 public sealed class JsonWebToken(string token)
 {
     /// <summary>A damaged token is not valid either: its user signs in again.</summary>
-    public bool IsValid() => GetExpiration() > World.Current.Outside.Calendar.GetUtcNow().ToUnixTimeSeconds();
+    public bool IsValid() => GetExpiration() is { } end && IsToCome(end);
+
+    public static bool IsToCome(long seconds) => seconds > World.Current.Outside.Calendar.GetUtcNow().ToUnixTimeSeconds();
 
     /// <summary>In seconds since 1970; nothing when the token does not say it.</summary>
-    long? GetExpiration()
+    public long? GetExpiration()
     {
         if (token.Split('.') is not [var header, var payload, _]) return null;
         try

@@ -60,7 +60,7 @@ public sealed partial class LoginMiddleware
         try
         {
             if (!hasPlays) throw new FileNotFoundException("There are no saved plays.");
-            if (!Globals.HasValidAuthToken() || !Globals.HasValidLastUserData()) throw new NotAuthenticatedException();
+            if (!Globals.MayOpenSavedPlays() || !Globals.HasValidLastUserData()) throw new NotAuthenticatedException();
             await loadUserData(dispatch, CancellationToken.None);
         }
         catch (Exception exception) when (exception is not OperationCanceledException)
