@@ -28,7 +28,7 @@ public sealed class PlaySelectSubController : Component, IRecycle
 
     static readonly TextStyle OnCard = new(26, 400, Theme.Text1) { LineHeight = 30, Align = TextAlign.Center, Wraps = true, MaxLines = 2 };
     static readonly TextStyle OnPlaylistCard = OnCard with { Size = 28, LineHeight = 33 };
-    static readonly TextStyle InList = new(19, 400, Theme.Text1) { LineHeight = 24, MaxLines = 1 };
+    static readonly TextStyle InList = new(19, 400, Theme.Text1) { LineHeight = 22, Wraps = true, MaxLines = 2 };
 
     /// <summary>Previews have a frame around the field, most of which is cut off.</summary>
     const float FieldZoom = 1.15f;

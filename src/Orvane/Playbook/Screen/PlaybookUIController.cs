@@ -10,11 +10,11 @@ namespace Orvane;
 public sealed partial class PlaybookUIController : OrvaneComponent<PlaybookUIController.Props>
 {
     /// <summary>
-    /// What the plays need, also in a window that is higher than wide; what a report needs with its quizzes; and beside the whiteboard
-    /// a fifth of the window has to do.
+    /// What the plays need, also in a window that is higher than wide; what a report needs with its quizzes; and what names need beside
+    /// the whiteboard, where a fifth of the window has to do.
     /// </summary>
     static readonly IReadOnlyList<Vector2> RoomsOfPlays = [Canvas.Reference, new(850, 1100)], RoomsOfReport = [new(864, 514)],
-        RoomsBesideWhiteboard = [Canvas.Reference];
+        RoomsBesideWhiteboard = [new(680, 360)];
 
     public struct Props
     {

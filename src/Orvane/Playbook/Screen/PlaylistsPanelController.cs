@@ -19,6 +19,9 @@ public sealed partial class PlaylistsPanelController : OrvaneComponent<Playlists
     /// <summary>Brings the grid in line with the choices above it, and the list into the middle of its column.</summary>
     const float MarginOfGrid = 16, MarginOfList = 24;
 
+    /// <summary>Beside the whiteboard of a small window, where names need all the width there is.</summary>
+    const int MarginOfNarrowList = 6;
+
     const string TutorialId = "tutorial";
 
     static readonly Template PlaySelectButtonTemplate = new("PlayCard", PlayCard.Build);
@@ -55,7 +58,11 @@ public sealed partial class PlaylistsPanelController : OrvaneComponent<Playlists
     protected override void DidAwake()
     {
         PlaylistDropdown.Changed.Add(index => Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAYLIST, Playbook.PlaylistsById.GetItem(index).Key));
-        NarrowWindow.Follow(Object, Arrange);
+        NarrowWindow.Follow(Object, () =>
+        {
+            if (mounted && IsWhiteboard) RunRender();
+            else Arrange();
+        });
         LearnPanelController.playQuiz.Object.Get<Button>()!.Clicked.AddLasting(QuizPlay);
     }
 
@@ -78,11 +85,20 @@ public sealed partial class PlaylistsPanelController : OrvaneComponent<Playlists
 
         bool isList = props.PlaybookUIState.PlaysView == PlaybookUIState.PLAYS_VIEW.LIST;
         (int left, int right, int top, int bottom) = PlaylistsPanelState.CellPadding;
+        var padding = new Padding(left + (isList ? MarginOfList : MarginOfGrid), top, right, bottom);
+        Vector2 cell = isList ? PlaylistsPanelState.PlayButtonSizeList : PlaylistsPanelState.PlayButtonSizeGrid;
+        float width = PlaylistScrollview_UiRect.Width;
+        if (isList && width < cell.X + padding.Width)
+        {
+            padding = new Padding(MarginOfNarrowList, top, MarginOfNarrowList, bottom);
+            cell.X = MathF.Min(cell.X, width - padding.Width);
+        }
+
         Element plays = RecyclingVerticalGridView.Element.Parent(PlaylistScrollview_UiRect.Object).ChildTemplate(PlaySelectButtonTemplate)
             .OrderedList(props.PlaylistsState.CurrentDisplayedPlays).OnChildSetup(playButtonSetup)
-            .CellSize(isList ? PlaylistsPanelState.PlayButtonSizeList : PlaylistsPanelState.PlayButtonSizeGrid)
+            .CellSize(cell)
             .MinNumberOfColumns(isList ? 1 : 3).MaxNumberOfColumns(isList ? 1 : 10)
-            .Padding(new Padding(left + (isList ? MarginOfList : MarginOfGrid), top, right, bottom)).Spacing(PlaylistsPanelState.CellSpacing);
+            .Padding(padding).Spacing(PlaylistsPanelState.CellSpacing);
         return props.PlaybookUIState.OptionQuizMenuVisible.IsVisible() ? [plays, OptionQuizMenuController.Element] : [plays];
     }
 
