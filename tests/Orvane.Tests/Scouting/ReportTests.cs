@@ -29,6 +29,24 @@ public sealed class ReportTests : StoreFixture
     }
 
     [Theory]
+    [InlineData("\"2026-03-05T18:00:00Z\"", "\"some day\"")]
+    [InlineData("\"players\":[", "\"players\":[null,7,{\"fullName\":\"Bo\",\"boxScore\":[1],\"height\":\"tall\",\"jerseyNumber\":{\"a\":1}},")]
+    [InlineData("\"statLabels\":[{\"key\":\"pts\"", "\"statLabels\":[5,{\"label\":\"?\"},{\"key\":\"pts\",\"label\":\"Points\"},{\"key\":\"pts\"")]
+    [InlineData("{\"key\":\"pts\",\"value\":\"12\"}", "{\"key\":\"pts\",\"value\":\"12\"},{\"key\":\"pts\",\"value\":\"13\"},\"x\"")]
+    [InlineData("\"name\":\"Gulls\",", "\"name\":\"Gulls\",\"playerGroups\":[{\"players\":3},[]],\"groupStats\":7,\"gameGroups\":{\"latestGames\":{\"opponent\":\"?\"}},")]
+    public void A_report_does_without_what_cannot_be_read(string sound, string damaged)
+    {
+        Assert.Contains(sound, Report);
+        store.Dispatch(ACTIONS.LOAD_AND_VIEW_SCOUTING_REPORT, Report.Replace(sound, damaged));
+        ScoutingReportOpponent opponent = state.ConfigState.ActiveScoutingReport!.Opponent;
+        ScoutingReportPlayer player = opponent.GetPlayerWithId("p1")!;
+        Assert.Equal(("Gulls", "Ann Lee", 70, "12"), (opponent.Name, player.FullName, player.Height, player.BoxScore!.DataByKey("pts")));
+        Assert.Equal(["pts", "ast"], player.BoxScore.Keys);
+        Assert.Equal(["80", ""], opponent.SignificantOffensiveStats.DataByKey("pts"));
+        Assert.All(opponent.Players.Where(other => other != player), other => Assert.Equal(("Bo", 0, ""), (other.FullName, other.Height, other.JerseyNumber)));
+    }
+
+    [Theory]
     [InlineData("""{"data":null}""", null)]
     [InlineData("""{"data":{"getScoutingReport":{"questions":[{"__typename":"SortQuestion"}]}}}""", null)]
     [InlineData("""{"data":{"getScoutingReport":{"questions":[{"__typename":"SliderQuestion","prompt":"How many?","answer":80,"errorMargin":0.1}]}}}""", "How many?")]

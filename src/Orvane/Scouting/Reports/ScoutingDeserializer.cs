@@ -11,7 +11,7 @@ public static class ScoutingDeserializer
         Read(text, data => data.Has("getCurrentUser") ? new User(data.Object("getCurrentUser")) : new User());
 
     public static ScoutingReport LoadScoutingReport(string text) =>
-        Read(text, data => data.Part("getScoutingReport", report => new ScoutingReport(report)));
+        Read(text, data => new ScoutingReport(data.Content("getScoutingReport")));
 
     /// <summary>The first question, if it is of a kind that can be asked.</summary>
     public static PlaybookQuestion? LoadScoutingReportQuestion(string text) => Read(text, data =>
@@ -29,6 +29,6 @@ public static class ScoutingDeserializer
     static T Read<T>(string text, Func<JsonElement, T> read)
     {
         using JsonDocument document = JsonDocument.Parse(text);
-        return document.RootElement.Part("data", read);
+        return read(document.RootElement.Content("data"));
     }
 }

@@ -6,19 +6,20 @@ namespace Orvane;
 /// <summary>What is known of an opponent before a game. Read once, never changed.</summary>
 public sealed class ScoutingReport(JsonElement json)
 {
-    public string Id { get; } = json.Text("id");
-    public DateTime GameDate { get; } = json.Has("gameDate")
-        ? DateTime.Parse(json.Text("gameDate"), CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal) : DateTime.MinValue;
+    public string Id { get; } = json.Words("id");
+    public DateTime GameDate { get; } =
+        DateTime.TryParse(json.Words("gameDate"), CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal, out DateTime date)
+            ? date : DateTime.MinValue;
     public ScoutingReportOpponent Opponent { get; } = json.Part("opponent", part => new ScoutingReportOpponent(part));
-    public string OpponentStatSourceTeamId { get; } = json.Text("opponentStatsourceTeamId");
+    public string OpponentStatSourceTeamId { get; } = json.Words("opponentStatsourceTeamId");
     public ScoutedTeam Team { get; } = json.Part("team", part => new ScoutedTeam(part));
 }
 
 public sealed class ScoutingReportOpponent(JsonElement json)
 {
-    public string Market { get; } = json.Text("market");
-    public string Name { get; } = json.Text("name");
-    public string StatSourceId { get; } = json.Text("statsourceId");
+    public string Market { get; } = json.Words("market");
+    public string Name { get; } = json.Words("name");
+    public string StatSourceId { get; } = json.Words("statsourceId");
     public ScoutingReportPlayer[] Players { get; } = json.Parts("players", entry => new ScoutingReportPlayer(entry));
     public PlayerGroup[] PlayerGroups { get; } = json.Parts("playerGroups", entry => new PlayerGroup(entry));
     public TeamStatsGroup SignificantOffensiveStats { get; } = json.Part("significantOffensiveStats", part => new TeamStatsGroup(part));
@@ -53,23 +54,23 @@ public sealed class OpponentGameGroups(JsonElement json)
 
 public sealed class ScoutingReportPlayer(JsonElement json)
 {
-    public string FirstName { get; } = json.Text("firstName");
-    public string LastName { get; } = json.Text("lastName");
-    public string FullName { get; } = json.Text("fullName");
+    public string FirstName { get; } = json.Words("firstName");
+    public string LastName { get; } = json.Words("lastName");
+    public string FullName { get; } = json.Words("fullName");
 
     /// <summary>In inches.</summary>
-    public int Height { get; } = json.Has("height") ? (int)json.Number("height") : 0;
+    public int Height { get; } = json.Whole("height");
 
     /// <summary>In pounds.</summary>
-    public int Weight { get; } = json.Has("weight") ? (int)json.Number("weight") : 0;
-    public string JerseyNumber { get; } = json.Text("jerseyNumber");
+    public int Weight { get; } = json.Whole("weight");
+    public string JerseyNumber { get; } = json.Words("jerseyNumber");
 
     /// <summary>Who the player is, everywhere in the program.</summary>
-    public string StatSourceId { get; } = json.Text("statsourceId");
-    public string StatSourceTeamId { get; } = json.Text("statsourceTeamId");
+    public string StatSourceId { get; } = json.Words("statsourceId");
+    public string StatSourceTeamId { get; } = json.Words("statsourceTeamId");
 
     /// <summary>The file of the player's picture.</summary>
-    public string ImageReference { get; } = json.Text("reference");
+    public string ImageReference { get; } = json.Words("reference");
     public SeasonNumbers? CurrentSeasonStats { get; } = json.OptionalPart("currentSeasonStats", part => new SeasonNumbers(part));
     public StatNumbers? LatestGamesStats { get; } = json.OptionalPart("latestGamesStats", part => new StatNumbers(part));
     public PlayerBoxScore? BoxScore { get; } = json.OptionalPart("boxScore", part => new PlayerBoxScore(part));
@@ -82,9 +83,9 @@ public sealed class PlayerGroup
 
     public PlayerGroup(JsonElement json)
     {
-        (Name, Id) = (json.Text("name"), json.Text("id"));
+        (Name, Id) = (json.Words("name"), json.Words("id"));
         Players = json.Parts("players", entry => new PlayerGroupPlayer(entry));
-        statLabels = json.Parts("statLabels", entry => new StatLabel(entry));
+        statLabels = StatLabel.AllOf(json);
         labelsByKey = statLabels.ToDictionary(label => label.Key, label => label.Label);
     }
 
@@ -102,7 +103,7 @@ public sealed class PlayerGroupPlayer(JsonElement json)
 {
     readonly StatsData stats = new(json);
 
-    public string PlayerName { get; } = json.Text("playerName");
+    public string PlayerName { get; } = json.Words("playerName");
 
     public string DataByKey(string key) => stats.DataByKey.GetValueOrDefault(key, "");
 }
@@ -110,12 +111,12 @@ public sealed class PlayerGroupPlayer(JsonElement json)
 /// <summary>One of the user's own teams and whom it can meet.</summary>
 public sealed class ScoutedTeam(JsonElement json)
 {
-    public string Id { get; } = json.Text("_id");
+    public string Id { get; } = json.Words("_id");
     public ScoutingReportOpponentProfile[] AvailableOpponents { get; } =
         json.Parts("availableOpponents", entry => new ScoutingReportOpponentProfile(entry));
 }
 
 public sealed record ScoutingReportOpponentProfile(string Market, string Name, string StatSourceId)
 {
-    public ScoutingReportOpponentProfile(JsonElement json) : this(json.Text("market"), json.Text("name"), json.Text("statsourceId")) { }
+    public ScoutingReportOpponentProfile(JsonElement json) : this(json.Words("market"), json.Words("name"), json.Words("statsourceId")) { }
 }

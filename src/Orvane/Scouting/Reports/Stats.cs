@@ -5,12 +5,16 @@ namespace Orvane;
 /// <summary>A figure as the service writes it, and what it is called on the screen.</summary>
 public sealed record StatField(string Key, string Value)
 {
-    public StatField(JsonElement json) : this(json.Text("key"), json.Text("value")) { }
+    public StatField(JsonElement json) : this(json.Words("key"), json.Words("value")) { }
 }
 
 public sealed record StatLabel(string Key, string Label)
 {
-    public StatLabel(JsonElement json) : this(json.Text("key"), json.Text("label")) { }
+    public StatLabel(JsonElement json) : this(json.Words("key"), json.Words("label")) { }
+
+    /// <summary>Each key counts once.</summary>
+    public static StatLabel[] AllOf(JsonElement json) =>
+        [.. json.Parts("statLabels", entry => new StatLabel(entry)).Where(label => label.Key.Length > 0).DistinctBy(label => label.Key)];
 }
 
 /// <summary>One column of a table: a value for each key.</summary>
@@ -18,7 +22,7 @@ public sealed class StatsData
 {
     public StatsData(JsonElement json)
     {
-        data = json.Parts("data", entry => new StatField(entry));
+        data = [.. json.Parts("data", entry => new StatField(entry)).DistinctBy(field => field.Key)];
         DataByKey = data.ToDictionary(field => field.Key, field => field.Value);
     }
 
@@ -34,7 +38,7 @@ public abstract class StatTable
     protected StatTable(JsonElement json)
     {
         data = json.Parts("data", entry => new StatsData(entry));
-        statLabels = json.Parts("statLabels", entry => new StatLabel(entry));
+        statLabels = StatLabel.AllOf(json);
         labelsByKey = statLabels.ToDictionary(label => label.Key, label => label.Label);
     }
 
@@ -50,7 +54,7 @@ public abstract class StatTable
 /// <summary>A table about a team.</summary>
 public sealed class TeamStatsGroup(JsonElement json) : StatTable(json)
 {
-    public string Name { get; } = json.Text("name");
+    public string Name { get; } = json.Words("name");
     public int DataCount => data.Length;
 
     public string LabelByKey(string key) => FindLabel(key) ?? "";
@@ -72,7 +76,7 @@ public sealed class PlayerBoxScore(JsonElement json) : StatTable(json)
 public sealed class StatNumbers(JsonElement json)
 {
     readonly Dictionary<string, float> numbers = json.EnumerateObject()
-        .Where(member => member.Value.ValueKind == JsonValueKind.Number)
+        .Where(member => member.Value.ValueKind == JsonValueKind.Number).DistinctBy(member => member.Name)
         .ToDictionary(member => member.Name, member => member.Value.GetSingle());
 
     public float? this[string name] => numbers.TryGetValue(name, out float number) ? number : null;

@@ -9,7 +9,7 @@ public sealed class User
 
     public User(JsonElement json)
     {
-        Id = json.Text("id");
+        Id = json.Words("id");
         ScoutingReports = json.Parts("scoutingReports", entry => new ScoutingReport(entry));
         Teams = json.Parts("teams", entry => new ScoutedTeam(entry));
     }
