@@ -23,7 +23,7 @@ public sealed class ReportFetching : OrvaneMiddleware
                 string id = action.Get<string>();
                 dispatch(new(ACTIONS.VIEW_SCOUTING_REPORT_IN_STATE, id));
                 if (!state.ConfigState.ScoutingReportsById.ContainsKey(id))
-                    Fetch(ScoutingReportsMiddleware.downloadScoutingReport(dispatch, id, Renew(ref reports)));
+                    Fetch(FetchReport(dispatch, id, Renew(ref reports)));
                 break;
 
             case ACTIONS.SELECT_PLAY_MENU_START_QUIZ:
@@ -58,13 +58,37 @@ public sealed class ReportFetching : OrvaneMiddleware
         ScoutingReport wanted = Array.Find(listed, report => report.Id == config.ActiveScoutingReportId)
             ?? listed.Where(report => report.GameDate >= today).MinBy(report => report.GameDate) ?? listed[0];
         dispatch(new(ACTIONS.VIEW_SCOUTING_REPORT_IN_STATE, wanted.Id));
-        await ScoutingReportsMiddleware.downloadScoutingReport(dispatch, wanted.Id, cancel);
+        await FetchReport(dispatch, wanted.Id, cancel);
+    }
+
+    /// <summary>One that lies on the device is there at once, and without a connection.</summary>
+    static async Task FetchReport(Action<OrvaneAction> dispatch, string id, CancellationToken cancel)
+    {
+        if (FileUtility.FileExists(id, ScoutingReportsMiddleware.StoredReports))
+            await ScoutingReportsMiddleware.loadScoutingReport(dispatch, id, cancel);
+        if (!cancel.IsCancellationRequested) await ScoutingReportsMiddleware.downloadScoutingReport(dispatch, id, cancel);
     }
 
     void FetchQuestion(OrvaneState state, Action<OrvaneAction> dispatch)
     {
+        if (subject is (QUESTION_SUBJECT.PLAYER_STATS, var id)
+            && state.ConfigState.ActiveScoutingReport?.Opponent.GetPlayerWithId(id) is { } player)
+        {
+            Fetch(AskAbout(player, dispatch, Renew(ref questions)));
+            return;
+        }
+
         string report = state.ConfigState.ActiveScoutingReportId;
         Fetch(ScoutingReportsMiddleware.fetchScoutingReportQuestion(dispatch, report, subject, Renew(ref questions)));
+    }
+
+    static async Task AskAbout(ScoutingReportPlayer player, Action<OrvaneAction> dispatch, CancellationToken cancel)
+    {
+        // The quiz has to be open before its question comes.
+        await World.Current.Jobs.NextFrame();
+        if (cancel.IsCancellationRequested) return;
+        dispatch(new(ACTIONS.LOAD_SCOUTING_REPORT_QUESTION, PlayerQuestion.About(player, World.Current.Outside.Random)));
+        dispatch(new(ACTIONS.SCOUTING_REPORT_QUESTION_LOADED));
     }
 
     static void Fetch(Task task) => World.Current.Jobs.Forget(task, "scouting");

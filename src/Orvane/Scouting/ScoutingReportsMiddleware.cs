@@ -6,6 +6,9 @@ namespace Orvane;
 /// <summary>Gets reports and questions from the service. By itself it asks for nothing; <see cref="ReportFetching"/> says when.</summary>
 public sealed class ScoutingReportsMiddleware : OrvaneMiddleware
 {
+    /// <summary>Where reports may lie on the device, each under its id.</summary>
+    public const string StoredReports = "Data";
+
     public override OrvaneAction? HandleAction(OrvaneState state, Action<OrvaneAction> dispatch, OrvaneAction action) => action;
 
     /// <summary>Finds out for which games there are reports.</summary>
@@ -20,13 +23,14 @@ public sealed class ScoutingReportsMiddleware : OrvaneMiddleware
 
     public static Task downloadScoutingReport(Action<OrvaneAction> dispatch, string reportId, CancellationToken cancel) =>
         Waiting("Fetching Scouting Report", dispatch, async () =>
-        {
-            string report = await APIUtil.DownloadScoutingReportAsync(reportId, cancel);
-            // A reducer that cannot read its action would stop the program.
-            if (ScoutingDeserializer.LoadScoutingReport(report).Id.Length == 0) throw new FormatException("The report is empty.");
-            dispatch(new(ACTIONS.LOAD_AND_VIEW_SCOUTING_REPORT, report));
-            dispatch(new(ACTIONS.SCOUTING_REPORT_LOADED));
-        }, failure => Logger.Warn("{0}", $"Error downloading scouting report: {reportId}\n{failure.Message}"));
+            Show(await APIUtil.DownloadScoutingReportAsync(reportId, cancel), dispatch, cancel),
+            failure => Logger.Warn("{0}", $"Error downloading scouting report: {reportId}\n{failure.Message}"));
+
+    /// <summary>Shows a report that lies on the device, in the form in which the service sends it.</summary>
+    public static Task loadScoutingReport(Action<OrvaneAction> dispatch, string reportId, CancellationToken cancel) =>
+        Waiting("Loading Scouting Report", dispatch, async () =>
+            Show(await FileUtility.LoadFileAsync(reportId, StoredReports), dispatch, cancel),
+            failure => Logger.Warn("{0}", $"Error loading scouting report: {reportId}\n{failure.Message}"));
 
     public static Task fetchScoutingReportQuestion(
         Action<OrvaneAction> dispatch, string reportId, (QUESTION_SUBJECT, string) questionDetails, CancellationToken cancel) =>
@@ -43,13 +47,22 @@ public sealed class ScoutingReportsMiddleware : OrvaneMiddleware
             dispatch(new(ACTIONS.LOAD_SCOUTING_REPORT_QUESTION));
         });
 
+    static void Show(string report, Action<OrvaneAction> dispatch, CancellationToken cancel)
+    {
+        cancel.ThrowIfCancellationRequested();
+        // A reducer that cannot read its action would stop the program.
+        if (ScoutingDeserializer.LoadScoutingReport(report).Id.Length == 0) throw new FormatException("The report is empty.");
+        dispatch(new(ACTIONS.LOAD_AND_VIEW_SCOUTING_REPORT, report));
+        dispatch(new(ACTIONS.SCOUTING_REPORT_LOADED));
+    }
+
     static async Task Waiting(string description, Action<OrvaneAction> dispatch, Func<Task> fetch, Action<Exception> failed)
     {
         dispatch(new(ACTIONS.LOADING_WHEEL_REQUEST, description));
         try { await fetch(); }
         catch (OperationCanceledException) { }
         catch (Exception failure) when (failure is NoResponseException or FailureStatusCodeException or NotAuthenticatedException
-            or FormatException or JsonException or ArgumentException)
+            or FormatException or JsonException or ArgumentException or IOException)
         {
             if (failure is NoResponseException) dispatch(new(ACTIONS.TOAST_POST_MESSAGE, "No connection"));
             failed(failure);

@@ -106,12 +106,7 @@ public sealed partial class SettingsMenuUIController : OrvaneComponent<SettingsM
         TeamLooks.Show(props.TeamConfigState);
     }
 
-    /// <summary>The title gets a ground of its own as soon as something lies under it.</summary>
-    void handleHeaderBackground()
-    {
-        float height = Scroll.Content!.Height;
-        HeaderBackground.Opacity = height <= 0 ? 0 : (1 - Scroll.Position.Y) * height / MathF.Min(height, 150);
-    }
+    void handleHeaderBackground() => HeaderBackground.Opacity = HeaderFade.OpacityOver(Scroll.Content!, Scroll.Position.Y);
 
     Element screenResizingElement() => UIAutoResizeComponent.Element
         .MainCamera(props.CameraState.MainCamera)

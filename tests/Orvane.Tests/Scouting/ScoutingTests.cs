@@ -85,6 +85,57 @@ public sealed class ScoutingTests : IDisposable
     }
 
     [Fact]
+    public void There_are_things_to_remember_of_the_team_its_groups_and_its_players()
+    {
+        visit.LogIn(Robin, Password);
+        OpenPanel("Team Info");
+        ScoutingReportOpponent opponent = visit.State.ConfigState.ActiveScoutingReport!.Opponent;
+        Assert.Equal(3, Keys.OfTeam(opponent).Count());
+        Assert.True(Reads(Keys.OfTeam(opponent).Last()));
+        OpenPanel("Groups");
+        PlayerGroup group = opponent.PlayerGroups[0];
+        Assert.True(Reads($"{group.Name}: {group.Players[0].PlayerName}"));
+        OpenPanel("Roster");
+        visit.Hand.Click(group.Players[0].PlayerName);
+        visit.Settle();
+        Assert.True(Reads($"{group.Name}: no. 1"));
+    }
+
+    [Fact]
+    public void A_quiz_about_a_player_asks_for_one_of_their_figures()
+    {
+        visit.LogIn(Robin, Password);
+        OpenPanel("Roster");
+        Assert.False(visit.Hand.Sees("StartQuizButton"));
+        visit.Press("QuizToggle");
+        visit.Press("StartQuizButton");
+        ScoutingReportPlayer player = visit.State.ConfigState.ActiveScoutingReport!.Opponent.Players[0];
+        var question = (SliderQuestion)visit.State.ConfigState.ActiveScoutingReportQuestion!;
+        Assert.Contains(player.FullName, question.Prompt);
+        Assert.Contains(question.Answer, player.BoxScore!.Keys.Select(key => Keys.FigureOf(player.BoxScore.DataByKey(key)) ?? -1));
+        visit.Hand.Find("Estimate").Get<Slider>()!.Value = question.Answer + 1;
+        visit.Press("SubmitButton");
+        Assert.True(Screen.QuizAnswers![0]!.IsRight);
+        visit.Press("CloseQuizButton");
+        Assert.Equal((QUIZ_VIEW.VISIBLE, ROSTER_VIEW.ROSTER), (Screen.QuizView, Screen.RosterView));
+    }
+
+    [Fact]
+    public void A_report_that_lies_on_the_device_needs_no_connection()
+    {
+        visit.LogIn(Robin, Password);
+        OpenPanel("Team Info");
+        const string report = """{"data":{"getScoutingReport":{"id":"brindlemoor","opponent":{"name":"Kept"}}}}""";
+        _ = FileUtility.WriteFileAsync(report, "brindlemoor", ScoutingReportsMiddleware.StoredReports);
+        visit.Settle();
+        service.Network.IsOnline = false;
+        visit.Hand.Click("ReportDropdown");
+        visit.Hand.Click("Brindlemoor");
+        visit.Settle();
+        Assert.Equal("Kept", visit.State.ConfigState.ActiveScoutingReport?.Opponent.Name);
+    }
+
+    [Fact]
     public void An_estimate_counts_as_right_when_it_is_close()
     {
         visit.LogIn(Robin, Password);
@@ -148,6 +199,8 @@ public sealed class ScoutingTests : IDisposable
         Assert.DoesNotContain(service.Network.Requests, request => request.Address.AbsolutePath.StartsWith("/graphql"));
         Assert.False(visit.Hand.Sees("PanelSwitcher"));
     }
+
+    static bool Reads(string text) => World.Current.Scenes.Objects(alsoInactive: false).Any(each => each.Get<Label>()?.Text == text);
 
     void OpenPanel(string name)
     {

@@ -121,6 +121,8 @@ public sealed partial class PlaylistsPanelController : OrvaneComponent<Playlists
         UiRect learn = LearnPanelController.Object.Get<UiRect>()!;
         learn.AnchorMax = isBelow ? Vector2.UnitX : new Vector2(LearnPanelShare, 1);
         learn.OffsetMax = new Vector2(0, isBelow ? LearnPanelHeight : 0);
+        // Beside the plays it also stands beside the switcher, and reaches the window's edge.
+        learn.OffsetMin = new Vector2(0, props.PlaybookUIState.HasScoutingReport && !IsWhiteboard && !isBelow ? -PanelSwitcher.Height : 0);
         ContainerRect.AnchorMin = new Vector2(IsWhiteboard || isBelow ? 0 : LearnPanelShare, 0);
         ContainerRect.OffsetMin = new Vector2(0, isBelow ? LearnPanelHeight : 0);
     }

@@ -8,7 +8,7 @@ namespace Orvane;
 /// <summary>Leads from the plays to what is known about the opponent. The panels above it end where it begins.</summary>
 public sealed class PanelSwitcher : Component
 {
-    const float Height = 100;
+    public const float Height = 100;
 
     public required UiRect Panels { get; init; }
 

@@ -15,6 +15,7 @@ public sealed partial class PlayerDetailsController : OrvaneComponent<PlayerDeta
 
     public struct Props
     {
+        public Action<UiRect, float>? HeaderUpdateFunc;
         public ConfigState ConfigState;
         public PlaybookUIState PlaybookUIState;
     }
@@ -27,6 +28,7 @@ public sealed partial class PlayerDetailsController : OrvaneComponent<PlayerDeta
     public required Label weight { get; init; }
     public required SceneObject PlayerDetailsStats { get; init; }
     public required SceneObject NoStats { get; init; }
+    public required KeysTableSubController PlayerDetailsKeys { get; init; }
 
     ScoutingReportPlayer? shown;
 
@@ -45,7 +47,8 @@ public sealed partial class PlayerDetailsController : OrvaneComponent<PlayerDeta
 
         SceneObject blocks = Box().Named("Stats").With(new CardLayout { LeastWidth = 175, Spacing = 12 });
         SceneObject noStats = Text("This report has no figures of this player.", Theme.Body, Theme.Text2).Off();
-        SceneObject stats = Column(0, default, blocks, noStats).Sized(width: 0).Stretched();
+        var keys = new KeysTableSubController();
+        SceneObject stats = Column(12, default, keys.Object, blocks, noStats).Sized(width: 0).Stretched();
         SceneObject contents = Row(Edge, new Padding(Edge, 8, Edge, Edge), card, stats)
             .Set<HorizontalLayout>(row => (row.FillsAcross, row.Vertical) = (false, TextVertical.Top)).Fitted();
         return Box(Scrolling(contents, barInset: 6).Fill()).Named("PlayerDetails").Fill().With(new PlayerDetailsController
@@ -58,6 +61,7 @@ public sealed partial class PlayerDetailsController : OrvaneComponent<PlayerDeta
             weight = weight,
             PlayerDetailsStats = blocks,
             NoStats = noStats,
+            PlayerDetailsKeys = keys,
         });
     }
 
@@ -68,13 +72,16 @@ public sealed partial class PlayerDetailsController : OrvaneComponent<PlayerDeta
     {
         Object.Get<UiRect>()!.SizeChanged += LayOut;
         LayOut();
+        Object.GetBelow<ScrollView>()!.Reports(props.HeaderUpdateFunc);
     }
 
     protected override IReadOnlyList<Element> Render()
     {
         string? focused = props.PlaybookUIState.FocusedPlayerId;
-        ScoutingReportPlayer? player = props.ConfigState.ActiveScoutingReport?.Opponent.GetPlayerWithId(focused);
-        if (player != null && player != shown) Show(shown = player);
+        ScoutingReportOpponent? opponent = props.ConfigState.ActiveScoutingReport?.Opponent;
+        if (opponent?.GetPlayerWithId(focused) is not { } player || player == shown) return NoChildren;
+        Show(shown = player);
+        PlayerDetailsKeys.Show(Keys.OfPlayer(opponent, player));
         return NoChildren;
     }
 

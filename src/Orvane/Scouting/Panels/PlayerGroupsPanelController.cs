@@ -9,8 +9,11 @@ namespace Orvane;
 [MountMethod_TemplateChild]
 public sealed partial class PlayerGroupsPanelController : OrvaneComponent<PlayerGroupsPanelController.Props>
 {
+    const int LongestNarrowLabel = 11;
+
     public struct Props
     {
+        public Action<UiRect, float>? HeaderUpdateFunc;
         public ConfigState ConfigState;
         public PlaybookUIState PlaybookUIState;
     }
@@ -22,9 +25,11 @@ public sealed partial class PlayerGroupsPanelController : OrvaneComponent<Player
         StatTables.Build(PlaybookScreen.Message("player-groups", "No groups yet", "This report compares no players."))
             .Named("PlayerGroupsPanel").With(new PlayerGroupsPanelController());
 
+    protected override void DidAwake() => Object.Get<StatTables>()!.Scroll.Reports(props.HeaderUpdateFunc);
+
     protected override IReadOnlyList<Element> Render()
     {
-        Object.Get<StatTables>()!.Show(props.ConfigState.ActiveScoutingReport, props.PlaybookUIState.QuizView, Tables);
+        Object.Get<StatTables>()!.Show(props.ConfigState.ActiveScoutingReport, props.PlaybookUIState.QuizView, Tables, Keys.OfGroups);
         return NoChildren;
     }
 
@@ -32,12 +37,15 @@ public sealed partial class PlayerGroupsPanelController : OrvaneComponent<Player
 
     static IEnumerable<StatTableContent> Tables(ScoutingReportOpponent opponent) => opponent.PlayerGroups.Select(TableOf);
 
+    /// <summary>Shares have longer names than counts, as a rule.</summary>
+    static bool IsWide(string label) => label.Contains('%') || label.Length > LongestNarrowLabel;
+
     static StatTableContent TableOf(PlayerGroup group)
     {
         TableColumn[] columns =
         [
             new("Player", 3),
-            .. group.Labels.Select(label => StatTableContent.Figures(label, label.Contains('%') ? 1.25f : 1)),
+            .. group.Labels.Select(label => StatTableContent.Figures(label, IsWide(label) ? 1.25f : 1)),
         ];
         return new StatTableContent(group.Name, columns, [.. group.Players.Select(Row)], (QUESTION_SUBJECT.PLAYER_STAT_GROUP, group.Id));
 

@@ -14,13 +14,15 @@ public sealed partial class RosterPanelController : OrvaneComponent<RosterPanelC
 
     public struct Props
     {
+        public Action<UiRect, float>? HeaderUpdateFunc;
         public ConfigState ConfigState;
+        public PlaybookUIState PlaybookUIState;
     }
 
     public required SceneObject PlayerCardsContainer { get; init; }
     public required SceneObject Nobody { get; init; }
 
-    readonly List<PlayerCard> playerCards = [];
+    readonly List<PlayerCardSubController> playerCards = [];
     ScoutingReport? shown;
 
     static string TemplatePath(Props props) => "RosterPanel";
@@ -37,9 +39,13 @@ public sealed partial class RosterPanelController : OrvaneComponent<RosterPanelC
 
     public static string NumberOf(ScoutingReportPlayer player) => player.JerseyNumber.Length > 0 ? player.JerseyNumber : Unknown;
 
+    protected override void DidAwake() => Object.GetBelow<ScrollView>()!.Reports(props.HeaderUpdateFunc);
+
     protected override IReadOnlyList<Element> Render()
     {
         if (props.ConfigState.ActiveScoutingReport is { } report && report != shown) Show(shown = report);
+        bool isQuizzing = props.PlaybookUIState.QuizView != PlaybookUIState.QUIZ_VIEW.OFF;
+        foreach (PlayerCardSubController card in playerCards) card.SetQuizVisibility(isQuizzing);
         return NoChildren;
     }
 
@@ -50,7 +56,7 @@ public sealed partial class RosterPanelController : OrvaneComponent<RosterPanelC
         ScoutingReportPlayer[] players = report.Opponent.Players;
         while (playerCards.Count < players.Length)
         {
-            playerCards.Add(new PlayerCard());
+            playerCards.Add(new PlayerCardSubController());
             PlayerCardsContainer.Add(playerCards[^1].Object);
         }
 
@@ -63,18 +69,23 @@ public sealed partial class RosterPanelController : OrvaneComponent<RosterPanelC
         Nobody.SetActive(players.Length == 0);
     }
 
-    sealed class PlayerCard
+    sealed class PlayerCardSubController
     {
         readonly WebPicture face;
         readonly Label name, number;
-        readonly UIButtonHandler button;
+        readonly UIButtonHandler button, startQuiz;
+        readonly SceneObject startQuizButton;
+        bool hasQuiz;
 
-        public PlayerCard()
+        public PlayerCardSubController()
         {
             TextStyle large = Theme.Body with { Size = 24, LineHeight = 30, Wraps = false, MaxLines = 1 };
+            startQuizButton = Button("Quiz", ButtonLook.Secondary, "quiz").Named("StartQuizButton")
+                .Sends(ACTIONS.SELECT_PLAY_MENU_START_QUIZ).Out(out startQuiz).Sized(112, 56).Off();
             SceneObject contents = Row(16, new Padding(16, 0, 20, 0), PlayerFace.Round(56, out face),
                 Text("", large).Out(out name).Sized(width: 0).Stretched(),
-                Text("", Theme.Heading, Theme.Text2).Out(out number)).Set<HorizontalLayout>(row => row.FillsAcross = false);
+                Text("", Theme.Heading, Theme.Text2).Out(out number), startQuizButton)
+                .Set<HorizontalLayout>(row => row.FillsAcross = false);
             Object = Pressable(ButtonLook.Secondary).Named("PlayerCard").Sized(height: 88)
                 .Sends(ACTIONS.PLAYER_ROSTER_PLAYER_DETAILS).Out(out button).Holding(contents.Fill());
         }
@@ -85,7 +96,11 @@ public sealed partial class RosterPanelController : OrvaneComponent<RosterPanelC
         {
             (name.Text, number.Text) = (player.FullName, NumberOf(player));
             button.SetData(player.StatSourceId);
+            startQuiz.SetData((QUESTION_SUBJECT.PLAYER_STATS, player.StatSourceId));
+            hasQuiz = PlayerQuestion.CanAsk(player);
             face.Show(player);
         }
+
+        public void SetQuizVisibility(bool visible) => startQuizButton.SetActive(visible && hasQuiz);
     }
 }

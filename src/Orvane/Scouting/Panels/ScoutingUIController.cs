@@ -22,6 +22,7 @@ public sealed partial class ScoutingUIController : OrvaneComponent<ScoutingUICon
         public PlaybookUIState PlaybookUIState;
     }
 
+    public required FadeGroup HeaderBackgroundCanvasGroup { get; init; }
     public required Label TitleBarHeader { get; init; }
     public required SceneObject PlayerDetailsBackButton { get; init; }
     public required Dropdown ReportDropdown { get; init; }
@@ -49,14 +50,18 @@ public sealed partial class ScoutingUIController : OrvaneComponent<ScoutingUICon
         SceneObject exit = IconButton("close", ButtonLook.Secondary).Named("ExitButton")
             .Sends(ACTIONS.SELECT_PLAY_MENU_CLOSE_MENU).Sized(60, 60);
         SceneObject gap = Box().Sized(width: 0).Stretched();
+        SceneObject ground = Plate(Theme.Ink1).Named("BarGround").With(new FadeGroup { Opacity = 0, BlocksPointer = false })
+            .Out(out FadeGroup groundFade).Fill()
+            .Set<UiRect>(rect => (rect.AnchorMin, rect.OffsetMin) = (Vector2.UnitY, new Vector2(0, -BarHeight)));
         SceneObject bar = Row(12, new Padding(20, 15, 20, 15), title, reports, quiz, gap, refresh, exit).Named("Bar").Fill()
             .Set<UiRect>(rect => (rect.AnchorMin, rect.OffsetMin) = (Vector2.UnitY, new Vector2(0, -BarHeight)));
 
         SceneObject panels = Box().Named("Panels").Fill(new Padding(0, BarHeight, 0, 0));
         SceneObject noReport = PlaybookScreen.Message("offline", "This report is not here", "Check your connection and refresh.");
-        SceneObject contents = Box(panels, noReport, bar).Named("Contents").Fill();
+        SceneObject contents = Box(panels, noReport, ground, bar).Named("Contents").Fill();
         return Plate(Theme.Ink0).Named("ScoutingMenu").Fill().Holding(contents).With(new ScoutingUIController
         {
+            HeaderBackgroundCanvasGroup = groundFade,
             TitleBarHeader = titleText,
             PlayerDetailsBackButton = back,
             ReportDropdown = reportDropdown,
@@ -76,7 +81,7 @@ public sealed partial class ScoutingUIController : OrvaneComponent<ScoutingUICon
         TitleBarHeader.Text = isAboutPlayer ? "" : getHeaderText(screen.PlaybookView);
         PlayerDetailsBackButton.SetActive(isAboutPlayer);
         QuizToggle.ManuallySetValue(screen.QuizView != QUIZ_VIEW.OFF);
-        QuizToggle.SetInteractable(report != null && screen.PlaybookView != PLAYBOOK_VIEW.ROSTERS);
+        QuizToggle.SetInteractable(report != null && !isAboutPlayer);
         NoReport.SetActive(report == null && !props.LoadingState.IsLoading);
         populateScoutingReportsDropdown();
 
@@ -85,10 +90,11 @@ public sealed partial class ScoutingUIController : OrvaneComponent<ScoutingUICon
         [
             screen.PlaybookView switch
             {
-                PLAYBOOK_VIEW.ROSTERS when isAboutPlayer => PlayerDetailsController.Element.Parent(Panels),
-                PLAYBOOK_VIEW.ROSTERS => RosterPanelController.Element.Parent(Panels),
-                PLAYBOOK_VIEW.PLAYER_GROUPS => PlayerGroupsPanelController.Element.Parent(Panels),
-                _ => TeamInfoPanelController.Element.Parent(Panels),
+                PLAYBOOK_VIEW.ROSTERS when isAboutPlayer =>
+                    PlayerDetailsController.Element.Parent(Panels).HeaderUpdateFunc(handleHeaderBackground),
+                PLAYBOOK_VIEW.ROSTERS => RosterPanelController.Element.Parent(Panels).HeaderUpdateFunc(handleHeaderBackground),
+                PLAYBOOK_VIEW.PLAYER_GROUPS => PlayerGroupsPanelController.Element.Parent(Panels).HeaderUpdateFunc(handleHeaderBackground),
+                _ => TeamInfoPanelController.Element.Parent(Panels).HeaderUpdateFunc(handleHeaderBackground),
             },
         ];
     }
@@ -97,6 +103,9 @@ public sealed partial class ScoutingUIController : OrvaneComponent<ScoutingUICon
 
     void selectScoutingReport(int index) =>
         Dispatch(ACTIONS.FETCH_SCOUTING_REPORT, props.ConfigState.ScoutingReportUser.ScoutingReports[index].Id);
+
+    void handleHeaderBackground(UiRect container, float value) =>
+        HeaderBackgroundCanvasGroup.Opacity = HeaderFade.OpacityOver(container, value);
 
     static string getHeaderText(PLAYBOOK_VIEW view) => view switch
     {

@@ -5,38 +5,52 @@ using static Engine.Ui.Make;
 
 namespace Orvane;
 
-/// <summary>A panel of tables, two beside each other where there is room. While quizzing is on, each offers a quiz instead.</summary>
+/// <summary>
+/// What to remember, and below it tables, two beside each other where there is room. While quizzing is on, each offers a quiz instead.
+/// </summary>
 public sealed class StatTables : Component
 {
-    readonly List<StatTableCard> cards = [];
+    readonly List<StatsTableSubController> cards = [];
     ScoutingReport? shown;
 
     public required SceneObject Cards { get; init; }
+    public required KeysTableSubController Keys { get; init; }
     public required ScrollView Scroll { get; init; }
     public required SceneObject Nothing { get; init; }
 
     public static SceneObject Build(SceneObject nothing)
     {
-        SceneObject cards = Box().Named("Tables").Fitted()
-            .With(new CardLayout { LeastWidth = 500, Spacing = 20, Padding = new Padding(20, 8, 20, 20) });
-        SceneObject scrolling = Scrolling(cards, barInset: 6).Fill().Out(out ScrollView scroll);
-        return Box(scrolling, nothing).Fill().With(new StatTables { Cards = cards, Scroll = scroll, Nothing = nothing });
+        var keys = new KeysTableSubController();
+        SceneObject cards = Box().Named("Tables").With(new CardLayout { LeastWidth = 500, Spacing = 20 });
+        SceneObject contents = Column(20, new Padding(20, 8, 20, 20), keys.Object, cards).Fitted();
+        SceneObject scrolling = Scrolling(contents, barInset: 6).Fill().Out(out ScrollView scroll);
+        return Box(scrolling, nothing).Fill().With(new StatTables { Cards = cards, Keys = keys, Scroll = scroll, Nothing = nothing });
     }
 
     /// <param name="tablesOf">Chooses what to show of a report; asked only when there is another one.</param>
+    /// <param name="keysOf">Chooses what to remember of it.</param>
     public void Show(
-        ScoutingReport? report, PlaybookUIState.QUIZ_VIEW quiz, Func<ScoutingReportOpponent, IEnumerable<StatTableContent>> tablesOf)
+        ScoutingReport? report, PlaybookUIState.QUIZ_VIEW quiz,
+        Func<ScoutingReportOpponent, IEnumerable<StatTableContent>> tablesOf, Func<ScoutingReportOpponent, IEnumerable<string>> keysOf)
     {
-        if (report != null && report != shown) Fill([.. tablesOf(report.Opponent)]);
+        if (report != null && report != shown)
+        {
+            StatTableContent[] tables = [.. tablesOf(report.Opponent)];
+            Fill(tables);
+            Keys.Show(keysOf(report.Opponent));
+            if (tables.Length > 0) Keys.SetQuizData(tables[0].QuizAbout.Subject, tables[0].QuizAbout.Group);
+        }
+
         shown = report;
-        foreach (StatTableCard card in cards) card.SetQuizVisibility(quiz != PlaybookUIState.QUIZ_VIEW.OFF);
+        Keys.SetQuizVisibility(quiz != PlaybookUIState.QUIZ_VIEW.OFF);
+        foreach (StatsTableSubController card in cards) card.SetQuizVisibility(quiz != PlaybookUIState.QUIZ_VIEW.OFF);
     }
 
     void Fill(StatTableContent[] tables)
     {
         while (cards.Count < tables.Length)
         {
-            cards.Add(new StatTableCard());
+            cards.Add(new StatsTableSubController());
             Cards.Add(cards[^1].Object);
         }
 
@@ -63,26 +77,19 @@ public sealed record StatTableContent(
 }
 
 /// <summary>A titled table on a plate of its own.</summary>
-sealed class StatTableCard
+sealed class StatsTableSubController
 {
-    /// <summary>What is left to see of the answers while a quiz about them is offered.</summary>
-    const float Faded = 0.05f;
-
     readonly Label title;
     readonly Table table;
-    readonly FadeGroup figures;
-    readonly SceneObject startQuizButton;
-    readonly UIButtonHandler startQuiz;
+    readonly QuizOffer quiz;
 
-    public StatTableCard()
+    public StatsTableSubController()
     {
-        startQuizButton = Button("Start Quiz", ButtonLook.Secondary, "quiz").Named("StartQuizButton")
-            .Sends(ACTIONS.SELECT_PLAY_MENU_START_QUIZ).Out(out startQuiz)
-            .With(new LayoutElement { IsIgnored = true }).Pin(Side.Center, 0, 20, 180, 56).Off();
+        SceneObject figures = Table().Out(out table);
+        quiz = new QuizOffer(figures, down: 20);
         SceneObject titleRow = Row(0, new Padding(16, 0, 16, 0), Text("", Theme.Section with { MaxLines = 1 }).Out(out title).Stretched());
         Object = Plate(Theme.Ink1, Theme.PanelRadius).Named("StatsTable")
-            .With(new VerticalLayout { Padding = new Padding(8, 20, 8, 8), Spacing = 8 })
-            .Holding(titleRow, Table().With(new FadeGroup()).Out(out table).Out(out figures), startQuizButton);
+            .With(new VerticalLayout { Padding = new Padding(8, 20, 8, 8), Spacing = 8 }).Holding(titleRow, figures, quiz.StartQuizButton);
     }
 
     public SceneObject Object { get; }
@@ -92,12 +99,8 @@ sealed class StatTableCard
         TextInfo text = CultureInfo.InvariantCulture.TextInfo;
         title.Text = content.Title;
         table.Show(content.Columns.Select(column => column with { Title = text.ToTitleCase(column.Title) }), content.Rows);
-        startQuiz.SetData(content.QuizAbout);
+        quiz.SetQuizData(content.QuizAbout.Subject, content.QuizAbout.Group);
     }
 
-    public void SetQuizVisibility(bool visible)
-    {
-        startQuizButton.SetActive(visible);
-        (figures.Opacity, figures.IsInteractable) = (visible ? Faded : 1, !visible);
-    }
+    public void SetQuizVisibility(bool visible) => quiz.SetQuizVisibility(visible);
 }

@@ -14,6 +14,7 @@ public sealed partial class TeamInfoPanelController : OrvaneComponent<TeamInfoPa
 
     public struct Props
     {
+        public Action<UiRect, float>? HeaderUpdateFunc;
         public ConfigState ConfigState;
         public PlaybookUIState PlaybookUIState;
     }
@@ -25,9 +26,11 @@ public sealed partial class TeamInfoPanelController : OrvaneComponent<TeamInfoPa
         StatTables.Build(PlaybookScreen.Message("stats", "No figures yet", "This report says nothing about the team."))
             .Named("TeamInfoPanel").With(new TeamInfoPanelController());
 
+    protected override void DidAwake() => Object.Get<StatTables>()!.Scroll.Reports(props.HeaderUpdateFunc);
+
     protected override IReadOnlyList<Element> Render()
     {
-        Object.Get<StatTables>()!.Show(props.ConfigState.ActiveScoutingReport, props.PlaybookUIState.QuizView, Tables);
+        Object.Get<StatTables>()!.Show(props.ConfigState.ActiveScoutingReport, props.PlaybookUIState.QuizView, Tables, Keys.OfTeam);
         return NoChildren;
     }
 

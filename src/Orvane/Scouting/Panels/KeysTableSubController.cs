@@ -1,0 +1,71 @@
+using System.Globalization;
+using Engine;
+using Engine.Ui;
+using static Engine.Ui.Make;
+
+namespace Orvane;
+
+/// <summary>The few things that an athlete takes along into the game, under a title.</summary>
+public sealed class KeysTableSubController
+{
+    readonly Label tableTitle;
+    readonly KeysListSubController keysList = new();
+    readonly QuizOffer quiz;
+
+    public KeysTableSubController()
+    {
+        quiz = new QuizOffer(keysList.Object);
+        Object = Plate(Theme.Ink1, Theme.PanelRadius).Named("KeysTable")
+            .With(new VerticalLayout { Padding = new Padding(24, 16, 24, 16), Spacing = 12 })
+            .Holding(Text("Remember", Theme.Section with { MaxLines = 1 }).Out(out tableTitle), keysList.Object, quiz.StartQuizButton);
+    }
+
+    public SceneObject Object { get; }
+
+    public void SetTitle(string title) => tableTitle.Text = title;
+
+    /// <summary>Without anything to remember there is no table.</summary>
+    public void Show(IEnumerable<string> keys)
+    {
+        Clear();
+        foreach (string key in keys) AddRow(key);
+        Object.SetActive(keysList.Count > 0);
+    }
+
+    public void AddRow(string key) => keysList.AddRow(key);
+    public void Clear() => keysList.ClearTable();
+    public void SetQuizData(QUESTION_SUBJECT subject, string id) => quiz.SetQuizData(subject, id);
+    public void SetQuizVisibility(bool visible) => quiz.SetQuizVisibility(visible);
+}
+
+/// <summary>Numbered lines, beside each other where there is room.</summary>
+public sealed class KeysListSubController
+{
+    readonly List<(SceneObject Object, Label Text)> rows = [];
+
+    public SceneObject Object { get; } = Box().Named("KeysList").With(new CardLayout { LeastWidth = 330, Spacing = 12 });
+
+    /// <summary>How many are shown.</summary>
+    public int Count { get; private set; }
+
+    public void AddRow(string key)
+    {
+        if (Count == rows.Count)
+        {
+            string number = (Count + 1).ToString(CultureInfo.InvariantCulture);
+            SceneObject row = Row(12, default, Text(number, Theme.Heading, Theme.Text2).Sized(width: 16),
+                Text("", Theme.Body with { MaxLines = 2, Wraps = true }).Out(out Label text).Sized(width: 0).Stretched()).Named("Key");
+            rows.Add((row, text));
+            Object.Add(row);
+        }
+
+        rows[Count].Text.Text = key;
+        rows[Count++].Object.SetActive(true);
+    }
+
+    public void ClearTable()
+    {
+        foreach ((SceneObject row, _) in rows) row.SetActive(false);
+        Count = 0;
+    }
+}

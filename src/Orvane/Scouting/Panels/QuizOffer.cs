@@ -1,0 +1,34 @@
+using Engine;
+using Engine.Ui;
+using static Engine.Ui.Make;
+
+namespace Orvane;
+
+/// <summary>While quizzing is on, a button for a quiz stands in place of what would give the answers away.</summary>
+sealed class QuizOffer
+{
+    /// <summary>What is left to see of the answers.</summary>
+    const float Faded = 0.05f;
+
+    readonly FadeGroup answers = new();
+    readonly UIButtonHandler startQuiz;
+
+    /// <param name="down">How far the button stands below the middle of what it lies on.</param>
+    public QuizOffer(SceneObject answers, float down = 0)
+    {
+        answers.With(this.answers);
+        StartQuizButton = Button("Start Quiz", ButtonLook.Secondary, "quiz").Named("StartQuizButton")
+            .Sends(ACTIONS.SELECT_PLAY_MENU_START_QUIZ).Out(out startQuiz)
+            .With(new LayoutElement { IsIgnored = true }).Pin(Side.Center, 0, down, 180, 56).Off();
+    }
+
+    public SceneObject StartQuizButton { get; }
+
+    public void SetQuizData(QUESTION_SUBJECT subject, string id) => startQuiz.SetData((subject, id));
+
+    public void SetQuizVisibility(bool visible)
+    {
+        StartQuizButton.SetActive(visible);
+        (answers.Opacity, answers.IsInteractable) = (visible ? Faded : 1, !visible);
+    }
+}

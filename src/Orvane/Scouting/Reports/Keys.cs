@@ -1,0 +1,41 @@
+using System.Globalization;
+
+namespace Orvane;
+
+/// <summary>Finds what to remember of an opponent among all that a report says.</summary>
+public static class Keys
+{
+    const int Most = 3;
+
+    /// <summary>The figures in which the opponent differs most from those whom the report compares it with.</summary>
+    public static IEnumerable<string> OfTeam(ScoutingReportOpponent opponent) =>
+        new[] { opponent.SignificantOffensiveStats, opponent.SignificantDefensiveStats }.SelectMany(Differences)
+            .OrderByDescending(key => key.Difference).Select(key => key.Text).Distinct().Take(Most);
+
+    /// <summary>Who leads the groups.</summary>
+    public static IEnumerable<string> OfGroups(ScoutingReportOpponent opponent) =>
+        opponent.PlayerGroups.Where(group => group.Players.Length > 0)
+            .Select(group => $"{group.Name}: {group.Players[0].PlayerName}").Take(Most);
+
+    /// <summary>The groups in which a player stands, the best places first.</summary>
+    public static IEnumerable<string> OfPlayer(ScoutingReportOpponent opponent, ScoutingReportPlayer player) =>
+        opponent.PlayerGroups
+            .Select(group => (group.Name, Place: Array.FindIndex(group.Players, other => other.PlayerName == player.FullName) + 1))
+            .Where(group => group.Place > 0).OrderBy(group => group.Place).Select(group => $"{group.Name}: no. {group.Place}").Take(Most);
+
+    /// <summary>The first key names the columns, of which the first is the opponent's own.</summary>
+    static IEnumerable<(string Text, float Difference)> Differences(TeamStatsGroup stats)
+    {
+        if (stats.DataCount < 2 || stats.Keys.FirstOrDefault() is not { } names) yield break;
+        string others = stats.DataByKey(names)[1];
+        foreach (string key in stats.Keys.Skip(1))
+        {
+            string[] figures = stats.DataByKey(key);
+            if (FigureOf(figures[0]) is not { } own || FigureOf(figures[1]) is not { } usual || usual == 0 || own == usual) continue;
+            yield return ($"{stats.LabelByKey(key)}: {figures[0]}, {others} {figures[1]}", MathF.Abs(own / usual - 1));
+        }
+    }
+
+    /// <summary>Null when the text is no figure.</summary>
+    public static float? FigureOf(string text) => float.TryParse(text, CultureInfo.InvariantCulture, out float figure) ? figure : null;
+}
