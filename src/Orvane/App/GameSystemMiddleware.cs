@@ -7,6 +7,13 @@ public sealed class GameSystemMiddleware : OrvaneMiddleware
 {
     public override OrvaneAction? HandleAction(OrvaneState state, Action<OrvaneAction> dispatch, OrvaneAction action)
     {
+        if (state.NetworkState.Status.Refuses(action.Action) is { } refusal)
+        {
+            // On the field it can be read.
+            dispatch(new(ACTIONS.SELECT_PLAY_MENU_CLOSE_MENU));
+            return Toast(refusal);
+        }
+
         switch (action.Action)
         {
             case ACTIONS.INPUT_COURT_INTERACT_START

@@ -172,10 +172,12 @@ public sealed class SessionTests : IDisposable
             (ACTIONS.BOTTOM_MENU_PLAY_PAUSE, null, "Only the coach can modify play time"),
             (ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, coach.State.ConfigState.Config.PlaysById.Keys[3], "Only the coach can load plays"),
             (ACTIONS.PLAY_DRAWER_DRAW_CLEAR, null, "Only the coach can remove Drawings"),
+            (ACTIONS.LEARN_PANEL_PRACTICE, null, "There is no practice during a session"),
+            (ACTIONS.LEARN_PANEL_PLAY_QUIZ, null, "Only the coach can start a quiz"),
         })
         {
             milo.Dispatch(type, data);
-            Assert.Equal(answer, milo.Toast);
+            Assert.Equal((answer, ACTIVE_MODES.PLAY_MODE, false), (milo.Toast, milo.State.ActiveModeState.ActiveMode, milo.State.ActivePlayState.ShowQuestions));
         }
 
         // Who asks for another play in the playbook is told on the field, where it can be seen.
