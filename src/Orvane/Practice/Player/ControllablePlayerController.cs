@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Kelvo;
 
@@ -40,14 +41,16 @@ public sealed partial class ControllablePlayerController : OrvaneComponent<Contr
         float time = props.TimeState.AnimationTime;
         NextCatch? pass = info.IsCarrier || !run.GetPathDrawingVisibility() || run.PracticeModeSubState != PRACTICE_MODE_SUB_STATE.PLAYING
             ? null : NextCatch.Of(props.ActivePlayState, GhostId, time);
+        Vector3? ring = pass is { IsSoon: true } next ? next.Place : null;
         Transform.Position = info.Instant.LocationInstant.Location;
         Transform.Rotation = Angles.FromEuler(0, props.PlayerFacingsState.AngleForPlayer.GetValueOrDefault(id), 0);
         return
         [
             OwnPointer.Element.IsShown(props.CameraState.CameraView != CAMERA_VIEWS.PRACTICE_FIRST)
                 .IsCalling(run.PracticeModeSubState == PRACTICE_MODE_SUB_STATE.WAITING_TO_MOVE),
-            ControlledPlayerOverlays.Element.Info(info).dT(time - oldProps.TimeState.AnimationTime).DifficultyTier(run.DifficultyTier),
-            NextCatchMarks.Element.Place(pass is { IsSoon: true } next ? next.Place : null).User(Transform.Position).IsWaiting(run.TimeWarped),
+            ControlledPlayerOverlays.Element.Info(info).dT(time - oldProps.TimeState.AnimationTime).DifficultyTier(run.DifficultyTier)
+                .IsCalledToCatch(ring != null),
+            NextCatchMarks.Element.Place(ring).User(Transform.Position).IsWaiting(run.TimeWarped),
             PlayerAnimator.Element.Parent(Object.Children[0]).PlayerData(props.PlayerData).Instant(info.Instant)
                 .StanceInfo(props.StanceState.GetStanceInfoForPlayer(id)).SpeedScale(props.CurrentSpeedState.ControlledPlayerSpeedScale)
                 .AnimateInstantly(props.TimeState.InstantAnimationTrigger),

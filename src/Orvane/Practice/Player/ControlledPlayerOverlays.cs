@@ -20,6 +20,9 @@ public sealed partial class ControlledPlayerOverlays : OrvaneComponent<Controlle
         /// <summary>Seconds of the play since the last render; below zero when the clock went back.</summary>
         public float dT;
         public int DifficultyTier;
+
+        /// <summary>A ring on the field tells the user where to catch; one round somebody else would send them there.</summary>
+        public bool IsCalledToCatch;
     }
 
     /// <summary>The share of its way that the arrow makes good in a second of the play.</summary>
@@ -47,7 +50,7 @@ public sealed partial class ControlledPlayerOverlays : OrvaneComponent<Controlle
 
     protected override IReadOnlyList<Element> Render()
     {
-        if (props.DifficultyTier != 1 && props.Info.Target is { IsDestroyed: false } target) showTarget(target);
+        if (props.DifficultyTier != 1 && !props.IsCalledToCatch && props.Info.Target is { IsDestroyed: false } target) showTarget(target);
         else hideTarget();
         return NoChildren;
     }
