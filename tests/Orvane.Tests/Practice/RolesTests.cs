@@ -22,6 +22,19 @@ public sealed class RolesTests
     [InlineData(SPORTS.SOCCER, 4)]
     public void Who_knows_a_play_gets_through_every_role_with_the_buttons(SPORTS sport, int tier) => PractiseAll(sport, tier, every: 3);
 
+    /// <summary>The ball may be in the hands a step after its flight has ended.</summary>
+    [Theory]
+    [InlineData(0.15)]
+    [InlineData(0.2)]
+    [InlineData(0.25)]
+    [InlineData(0.3)]
+    public void A_catch_counts_however_few_pictures_a_second_there_are(double step)
+    {
+        using var field = new PracticeField(SPORTS.SOCCER, 2, step);
+        PlayerData striker = field.Play.Players.GetPlayers().First(player => player.TeamIsOffense && player.Label == "ST");
+        Assert.Equal("", field.Practise(striker, new Follower(field.Store).Steer));
+    }
+
     /// <summary>At the usual speed the catch would be over within seconds.</summary>
     [Fact]
     public void The_play_waits_for_who_does_not_come_but_not_for_ever()

@@ -12,8 +12,8 @@ public sealed class PracticeModeMiddleware : OrvaneMiddleware
     /// <summary>What the play still wants, the next thing first.</summary>
     List<PlayerActionTimingData> ControlledPlayerTimings = [];
 
-    /// <summary>The ball was on its way to the user at the last step.</summary>
-    bool isBallComing;
+    /// <summary>The user had the ball at the last step.</summary>
+    bool hadBall;
 
     /// <summary>The kind of an action that goes on and has been judged.</summary>
     ACTION_TYPES judged;
@@ -33,7 +33,7 @@ public sealed class PracticeModeMiddleware : OrvaneMiddleware
                 break;
             case ACTIONS.PRACTICE_MODE_INITIALIZED:
                 ControlledPlayerTimings = ScriptOf(state.ActivePlayState);
-                (isBallComing, judged) = (false, ACTION_TYPES.NONE);
+                (hadBall, judged) = (true, ACTION_TYPES.NONE);
                 break;
         }
 
@@ -88,16 +88,18 @@ public sealed class PracticeModeMiddleware : OrvaneMiddleware
             if (kind != ACTION_TYPES.NONE && checkPlayerActionTiming(state, dispatch, player.Instant.ActionInstant!)) Record(kind);
         }
 
-        isBallComing = player?.Instant.ActionInstant is PlayerReceiveInstantData
-            || (state.ControlledInstantsState.CurBallInstant is BallPassInstantData pass && pass.ToPlayerId == id);
+        hadBall = player is { IsCarrier: true };
 
         void Record(ACTION_TYPES kind) => dispatch(new(ACTIONS.GAME_RECORD_PLAYER_ACTION, (kind, state.TimeState.AnimationTime)));
     }
 
-    /// <summary>Whoever has the ball that was coming to them has caught it, early or late.</summary>
+    /// <summary>
+    /// Whoever has the ball and had none has caught it, early or late. On a slow machine its flight can be over for a step before the
+    /// hands have it.
+    /// </summary>
     bool checkReceivePass(ControlledPlayerInfo player, Action<OrvaneAction> dispatch)
     {
-        if (ControlledPlayerTimings.FirstOrDefault() is not PlayerReceiveTimingData || !isBallComing || !player.IsCarrier) return false;
+        if (ControlledPlayerTimings.FirstOrDefault() is not PlayerReceiveTimingData || hadBall || !player.IsCarrier) return false;
         ControlledPlayerTimings.RemoveAt(0);
         dispatch(new(ACTIONS.GAME_END_TIME_WARP));
         return true;
