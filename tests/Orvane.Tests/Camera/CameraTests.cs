@@ -134,6 +134,27 @@ public sealed class CameraTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(SPORTS.ULTIMATE, "Give-and-Go Strike")]
+    [InlineData(SPORTS.BASKETBALL, "Pinch Backdoor")]
+    public void TheWhiteboardShowsEverybodyInANarrowWindow(SPORTS sport, string name)
+    {
+        PlayData play = PlaysOf(sport).First(play => play.Name == name);
+        world.Screen.Resize(new(720, 1280), 1);
+        Open(play);
+        Store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, true);
+        for (int i = 0; i < 3; i++) world.Frames.Step();
+
+        Vector2 picture = Camera.MainCamera!.PictureSize;
+        Quaternion back = Quaternion.Inverse(Angles.FromEuler(Values.CameraRotation));
+        Assert.All(Store.appState.PlayerTimeBasedState.PlayerInstantsById.Values, player =>
+        {
+            Vector3 seen = Vector3.Transform(player.LocationInstant.Location - Values.CameraPosition, back) / Values.OrthographicSize;
+            Assert.InRange(seen.Y, -1, 1);
+            Assert.InRange(seen.X, -picture.X / picture.Y, picture.X / picture.Y);
+        });
+    }
+
     IEnumerable<PlayData> PlaysOf(SPORTS sport)
     {
         Configurator.Sport = sport;

@@ -16,7 +16,8 @@ public sealed class CameraState : BaseStateContainer
     /// <summary>Degrees from the lower to the upper edge of the picture, for eyes among the players and for the places chosen by name.</summary>
     public const float WideLens = 60;
 
-    public const float HighestFlatView = 25;
+    /// <summary>Half of what the flat view shows at most, from the lower to the upper edge; in a picture that is higher than wide, from side to side.</summary>
+    public const float WidestFlatView = 25;
 
     public Camera? MainCamera;
     public CAMERA_VIEWS CameraView = CAMERA_VIEWS.FREE;
@@ -65,8 +66,10 @@ public sealed class CameraState : BaseStateContainer
     /// <summary>Stores a place within the scenery and the view's own bounds. A flat view may be higher than the scenery reaches.</summary>
     public void SetPosition(CAMERA_VIEWS view, Vector3 position) => aggregatedInputPositionOffsetsByView[view] = Bounded(view, position);
 
+    public float HighestFlatView => MainCamera.Live() is { PictureSize: { X: > 0 } size } ? WidestFlatView * MathF.Max(1, size.Y / size.X) : WidestFlatView;
+
     /// <summary>The nearest place that a view can have.</summary>
-    public static Vector3 Bounded(CAMERA_VIEWS view, Vector3 position)
+    public Vector3 Bounded(CAMERA_VIEWS view, Vector3 position)
     {
         Venue venue = Venue.For(Configurator.Sport);
         Vector3 inside = Vector3.Clamp(position, venue.RoomMin, venue.RoomMax);
@@ -121,7 +124,7 @@ public sealed class CameraState : BaseStateContainer
         _ => Vector3.Zero,
     };
 
-    static (Vector3 Lowest, Vector3 Highest) PositionBounds(CAMERA_VIEWS view) => view switch
+    (Vector3 Lowest, Vector3 Highest) PositionBounds(CAMERA_VIEWS view) => view switch
     {
         CAMERA_VIEWS.TWO_D => (new(-None, Configurator.Sport == SPORTS.BASKETBALL ? 5 : 10, -None), new(None, HighestFlatView, None)),
         CAMERA_VIEWS.DRIVE => (new(0, 3, 0), new(0, CameraReferences.PracticeDriveCameraMaxHeight, 0)),

@@ -14,6 +14,9 @@ public readonly struct FreePicture
     /// </summary>
     static readonly (float Names, float Bar, float Side) Usual = (108, 158, 150), InNarrowWindow = (160, 260, 120);
 
+    /// <summary>A whiteboard in a small window has no keys, but a palette: above the play, or in a low window beside it.</summary>
+    static readonly (float Names, float Bar, float Side) Whiteboard = (370, 110, 40), LowWhiteboard = (108, 110, 170);
+
     /// <summary>In a practice run: a line of text at the bottom, and the keys for the camera's height on the right.</summary>
     const float Hint = 92, HeightKeys = 90;
 
@@ -29,11 +32,11 @@ public readonly struct FreePicture
     readonly float halfView;
 
     /// <param name="lens">Degrees from the lower to the upper edge of a picture with depth.</param>
-    public FreePicture(Camera? camera, float lens) : this(camera, lens, hasBar: true)
+    public FreePicture(Camera? camera, float lens) : this(camera, lens, hasBar: true, isWhiteboard: false)
     {
     }
 
-    FreePicture(Camera? camera, float lens, bool hasBar)
+    FreePicture(Camera? camera, float lens, bool hasBar, bool isWhiteboard)
     {
         halfView = MathF.Tan(lens / 2 * Angles.ToRadians);
         Vector2 size = Canvas.Reference;
@@ -43,7 +46,7 @@ public readonly struct FreePicture
             size = live.PictureSize / (canvases.Scale * canvases.GrowthFor(NarrowWindow.FieldRooms));
         }
 
-        var taken = size.X < NarrowWindow.Widest ? InNarrowWindow : Usual;
+        var taken = size.X >= NarrowWindow.Widest ? Usual : !isWhiteboard ? InNarrowWindow : size.X < size.Y ? Whiteboard : LowWhiteboard;
         if (!hasBar) (taken.Bar, taken.Side) = (Hint, HeightKeys);
         float half = size.Y / 2;
         top = MathF.Max(1 - taken.Names / half, SmallestShare);
@@ -52,7 +55,9 @@ public readonly struct FreePicture
     }
 
     /// <summary>In a practice run the play has no bar. The controls in the lower corners are no part of it.</summary>
-    public static FreePicture WithoutBar(Camera? camera, float lens) => new(camera, lens, hasBar: false);
+    public static FreePicture WithoutBar(Camera? camera, float lens) => new(camera, lens, hasBar: false, isWhiteboard: false);
+
+    public static FreePicture OfWhiteboard(Camera? camera, float lens) => new(camera, lens, hasBar: true, isWhiteboard: true);
 
     /// <param name="free">What is left of the window, in pixels.</param>
     public FreePicture(Camera camera, float lens, Rect free) : this(camera, lens)

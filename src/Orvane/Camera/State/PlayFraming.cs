@@ -75,15 +75,16 @@ static class PlayFraming
     /// <param name="everyone">Those who idle are seen too where that makes the play hardly smaller.</param>
     static void LookFromAbove(CameraState camera, List<Vector3> places, List<Vector3> start, List<Vector3> everyone)
     {
-        const float Upright = 180, Sideways = 90, Tolerance = 1.15f, Hardly = 1.3f;
-        var picture = new FreePicture(camera.MainCamera, CameraState.WideLens);
+        const float Upright = 180, Sideways = 90, High = CameraState.WidestFlatView * 1.15f, Hardly = 1.3f;
+        FreePicture picture = camera.BeforeWhiteboard.HasValue
+            ? FreePicture.OfWhiteboard(camera.MainCamera, CameraState.WideLens) : new FreePicture(camera.MainCamera, CameraState.WideLens);
         float heading = Upright, height = picture.HeightAbove(places, heading);
-        if (height > CameraState.HighestFlatView * Tolerance) height = picture.HeightAbove(places = start, heading);
-        if (height > CameraState.HighestFlatView * Tolerance && picture.HeightAbove(places, Sideways) is var beside && beside < height)
+        if (height > High) height = picture.HeightAbove(places = start, heading);
+        if (height > High && picture.HeightAbove(places, Sideways) is var beside && beside < height)
             (height, heading) = (beside, Sideways);
         List<Vector3> more = [.. places, .. everyone];
-        if (picture.HeightAbove(more, heading) is var higher && higher < MathF.Min(height * Hardly, CameraState.HighestFlatView)) (places, height) = (more, higher);
-        camera.SetPosition(CAMERA_VIEWS.TWO_D, picture.EyeAbove(places, heading, MathF.Min(height, CameraState.HighestFlatView)));
+        if (picture.HeightAbove(more, heading) is var higher && higher < MathF.Min(height * Hardly, camera.HighestFlatView)) (places, height) = (more, higher);
+        camera.SetPosition(CAMERA_VIEWS.TWO_D, picture.EyeAbove(places, heading, MathF.Min(height, camera.HighestFlatView)));
         camera.SetRotation(CAMERA_VIEWS.TWO_D, new Vector3(90, heading, 0));
     }
 

@@ -69,7 +69,7 @@ sealed class MouseHand
             case CAMERA_VIEWS.TWO_D:
                 Vector3 eye = state.UserInputPositionOffset;
                 // At its lowest and highest the view stays where it is.
-                float height = CameraState.Bounded(CAMERA_VIEWS.TWO_D, eye with { Y = eye.Y * (1 - share) }).Y;
+                float height = state.Bounded(CAMERA_VIEWS.TWO_D, eye with { Y = eye.Y * (1 - share) }).Y;
                 Vector2 aside = (pointer - camera.PixelRect.Center) * (2 * (eye.Y - height) / camera.PixelRect.Height);
                 return (1 + (eye.Y - height) / pinchMetres, -aside / (dragMetres * height * CameraReferences.OrthographicScalar));
             default:

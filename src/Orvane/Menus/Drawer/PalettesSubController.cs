@@ -15,6 +15,18 @@ public sealed class PalettesSubController : Component
     public required IReadOnlyList<Image> ColorImages { get; init; }
     public required SceneObject SelectedColorIndicator { get; init; }
 
+    /// <summary>From left to right and from top to bottom, where two stand side by side.</summary>
+    public required IReadOnlyList<SceneObject> Buttons { get; init; }
+
+    /// <summary>In a low window the left stick begins where a high palette ends. A whiteboard has no sticks.</summary>
+    public void Arrange(bool isWhiteboard)
+    {
+        const float Button = 56, Step = 64, Edge = 8;
+        int columns = !isWhiteboard && NarrowWindow.IsLow(Object) ? 4 : 2;
+        for (int i = 0; i < Buttons.Count; i++) Buttons[i].At(Edge + Step * (i % columns), Edge + Step * (i / columns), Button, Button);
+        Object.At(20, 100, Edge + Step * columns, Edge + Step * (Buttons.Count / columns));
+    }
+
     protected override void OnFrame()
     {
         if (!World.Get<Focus>().IsTyping && World.Input.Events.Any(IsUndo)) OrvaneStore.Instance.Dispatch(ACTIONS.PLAY_DRAWER_DRAW_UNDO);

@@ -98,12 +98,14 @@ static class PlayDrawer
 
     static SceneObject Palette(out PalettesSubController controller)
     {
-        SceneObject draw = Pen("draw", "Draw", ACTIONS.PLAY_DRAWER_DRAW_SET_DRAW, 0, 0), pan = Pen("pan", "Move the View", ACTIONS.PLAY_DRAWER_DRAW_SET_PAN, 1, 0);
-        SceneObject[] colors = [.. Enumerable.Range(0, PlayDrawerUIState.ColorPalette.Count).Select(i => Disc(i % 2, 2 + i / 2))];
+        SceneObject draw = Pen("draw", "Draw", ACTIONS.PLAY_DRAWER_DRAW_SET_DRAW), pan = Pen("pan", "Move the View", ACTIONS.PLAY_DRAWER_DRAW_SET_PAN);
+        SceneObject[] colors = [.. Enumerable.Range(0, PlayDrawerUIState.ColorPalette.Count).Select(_ => Disc())];
+        SceneObject[] buttons = [draw, pan, Pen("undo", "Undo", ACTIONS.PLAY_DRAWER_DRAW_UNDO), Pen("clear", "Erase All", ACTIONS.PLAY_DRAWER_DRAW_CLEAR), .. colors];
         controller = new PalettesSubController
         {
             SetDrawTransform = draw,
             SetPanTransform = pan,
+            Buttons = buttons,
             ColorButtons = colors,
             ColorImages = [.. colors.Select(color => color.Find("Ink")!.Get<Image>()!)],
             DrawStateIndicator = Outline(Color.White, 3, Theme.ControlRadius).Fill(),
@@ -111,16 +113,12 @@ static class PlayDrawer
         };
         draw.Add(controller.DrawStateIndicator);
         colors[0].Add(controller.SelectedColorIndicator);
-        return Plate(Theme.Ink1, Theme.PanelRadius, Theme.Low).Named("DrawPalette").At(20, 100, 136, 264).With(controller)
-            .Holding(draw, pan, Pen("undo", "Undo", ACTIONS.PLAY_DRAWER_DRAW_UNDO, 0, 1), Pen("clear", "Erase All", ACTIONS.PLAY_DRAWER_DRAW_CLEAR, 1, 1))
-            .Holding(colors).Off();
+        return Plate(Theme.Ink1, Theme.PanelRadius, Theme.Low).Named("DrawPalette").With(controller).Holding(buttons).Off();
     }
 
-    static SceneObject Pen(string icon, string hint, ACTIONS action, int column, int row) =>
-        Cell(IconButton(icon, ButtonLook.Quiet), column, row).Named(icon).Hinted(hint).Sends(action);
+    static SceneObject Pen(string icon, string hint, ACTIONS action) =>
+        IconButton(icon, ButtonLook.Quiet).Named(icon).Hinted(hint).Sends(action);
 
-    static SceneObject Disc(int column, int row) => Cell(Pressable(ButtonLook.Quiet), column, row).Named("Color").Sends(ACTIONS.PLAY_DRAWER_DRAW_SET_COLOR)
+    static SceneObject Disc() => Pressable(ButtonLook.Quiet).Named("Color").Sends(ACTIONS.PLAY_DRAWER_DRAW_SET_COLOR)
         .Holding(Pill(Theme.Outline).Pin(Side.Center, 0, 0, 36, 36).Holding(Pill(Color.White).Named("Ink").Fill(2)));
-
-    static SceneObject Cell(SceneObject each, int column, int row) => each.At(8 + 64 * column, 8 + 64 * row, 56, 56);
 }

@@ -31,7 +31,10 @@ public sealed partial class PlayDrawerUIController : OrvaneComponent<PlayDrawerU
     {
         PalettesController.InitializeColorPalette(PlayDrawerUIState.ColorPalette);
         PalettesController.SetActiveColor(props.PlayDrawerState.ActiveColorIndex);
+        NarrowWindow.Follow(Object, ArrangePalette);
     }
+
+    void ArrangePalette() => PalettesController.Arrange(props.ActiveModeState.PlayMode == PLAY_MODE_VIEWS.WHITEBOARD);
 
     protected override IReadOnlyList<Element> Render()
     {
@@ -47,7 +50,12 @@ public sealed partial class PlayDrawerUIController : OrvaneComponent<PlayDrawerU
         }
 
         if (drawer.PlayDrawerActive) drawerController.UpdateToggles(props.ActivePlayState, props.PlayModeState, drawer, props.ActiveModeState);
-        if (props.ActiveModeState.PlayMode != oldProps.ActiveModeState.PlayMode) Resize(props.ActiveModeState.PlayMode == PLAY_MODE_VIEWS.WHITEBOARD);
+        if (props.ActiveModeState.PlayMode != oldProps.ActiveModeState.PlayMode)
+        {
+            Resize(props.ActiveModeState.PlayMode == PLAY_MODE_VIEWS.WHITEBOARD);
+            ArrangePalette();
+        }
+
         return NoChildren;
     }
 
