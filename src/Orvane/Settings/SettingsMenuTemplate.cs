@@ -14,16 +14,16 @@ public static class SettingsMenuTemplate
         SceneObject players = Players(looks, out SettingsRadioButtonGroup models, out SceneObject masks);
         SceneObject controls = Controls(out SettingsRadioButtonGroup controlTypes);
         SceneObject help = Help(out Button viewTutorial);
-        SceneObject columns = Row(20, default,
-            Column(16, default, players, looks.CustomCourtSetting, controls, help).Stretched().Sized(width: 0),
-            Column(16, default, CameraSpeed(), Account(out Button restore)).Stretched().Sized(width: 0)).Named("Columns");
+        SceneObject first = Column(16, default, players, looks.CustomCourtSetting, controls, help).Stretched().Sized(width: 0);
+        SceneObject second = Column(16, default, CameraSpeed(), Account(out Button restore)).Stretched().Sized(width: 0);
+        SceneObject columns = Row(20, default, first, second).Named("Columns");
         SceneObject sheet = Column(4, default, columns, Footer()).Named("Sheet").With(new LayoutElement()).Out(out LayoutElement sheetWidth);
 
         SceneObject content = Column(0, default, sheet).Named("Content").Fitted().Out(out VerticalLayout contentLayout)
             .Set<VerticalLayout>(column => { column.FillsAcross = false; column.Align = TextAlign.Center; });
         SceneObject panel = Plate(Theme.Ink0).Named("Panel").Out(out RoundedImage plate)
             .Holding(Scrolling(content, barInset: 12).Out(out ScrollView scroll).Fill(), Header(out RoundedImage header, out FadeGroup headerFade, out UiRect titleRow));
-        SceneObject canvas = new SceneObject("SettingsMenuCanvas", new Canvas { Order = ScreenOrder.FullMenus }, new Modal())
+        SceneObject canvas = new SceneObject("SettingsMenuCanvas", new Canvas { Order = ScreenOrder.FullMenus, Room = new(600, 450) }, new Modal())
             .Holding(Plate(Theme.Veil).Fill(), panel, FeedbackTemplate.Dialog(out FeedbackForm feedback), Confirmation.Before(restore, "Restore all settings?",
                 "Players, controls and cameras go back to what they were at first. What the program may report stays as you chose.",
                 Button("Restore", ButtonLook.Secondary).Sends(ACTIONS.SETTINGS_MENU_RESTORE_DEFAULTS), no: "Keep My Settings"));
@@ -37,6 +37,9 @@ public static class SettingsMenuTemplate
             HeaderBackground = headerFade,
             Scroll = scroll,
             SheetWidth = sheetWidth,
+            FirstColumn = first,
+            SecondColumn = second,
+            SecondSections = [.. second.Children],
             TitleRow = titleRow,
             ContentLayout = contentLayout,
             ViewTutorial_Button = viewTutorial,
@@ -118,7 +121,7 @@ public static class SettingsMenuTemplate
             Permission("Send error reports", SETTINGS.PERMISSIONS_REPORT_ERRORS),
             Box().Sized(width: 12),
             Permission("Send usage statistics", SETTINGS.PERMISSIONS_REPORT_ANALYTICS),
-            Text("F11 fills the screen", Theme.Caption with { Weight = 400, Align = TextAlign.Center, MaxLines = 1 }, Theme.Text2).Stretched(),
+            Text("F11 fills the screen", Theme.Caption with { Weight = 400, Align = TextAlign.Center, MaxLines = 1 }, Theme.Text2).Named("FullScreenHint").Stretched(),
             Text("v" + Configurator.VersionNumber, Theme.Caption with { Weight = 400, Align = TextAlign.Right }, Theme.Text2).Named("Version").Stretched())
         .Named("Footer").Sized(height: 32);
 

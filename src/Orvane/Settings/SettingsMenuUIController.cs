@@ -22,6 +22,11 @@ public sealed partial class SettingsMenuUIController : OrvaneComponent<SettingsM
     public required VerticalLayout ContentLayout { get; init; }
     public required LayoutElement SheetWidth { get; init; }
     public required UiRect TitleRow { get; init; }
+    public required SceneObject FirstColumn { get; init; }
+    public required SceneObject SecondColumn { get; init; }
+
+    /// <summary>What stands in the second column, or in a small window below the first.</summary>
+    public required IReadOnlyList<SceneObject> SecondSections { get; init; }
     public required Button ViewTutorial_Button { get; init; }
 
     public required SettingsRadioButtonGroup PlayerModelSelector { get; init; }
@@ -118,6 +123,14 @@ public sealed partial class SettingsMenuUIController : OrvaneComponent<SettingsM
 
     void Lay(UIRectResizeData size, float radius, float width, float headerHeight)
     {
+        const float Margin = 20;
+        float room = SettingsMenuCanvas.Get<Canvas>()!.Size.X - 2 * Margin;
+        bool isSmall = room > 0 && room < width;
+        if (isSmall) (size, radius, width) = (SettingsMenuUIState.ParentUIRectSize_forMobileScreens, 0, room);
+        foreach (SceneObject section in SecondSections) section.SetParent(isSmall ? FirstColumn : SecondColumn, keepWorld: false);
+        SecondColumn.SetActive(!isSmall);
+        SettingsMenuCanvas.Find("FullScreenHint")!.SetActive(!isSmall);
+
         float slid = MenuParent_UiRect.AnchoredPosition.Y;
         size.SetParametersOnAssociatedTransform(MenuParent_UiRect);
         // The window may change its shape while the menu is on its way.
