@@ -33,6 +33,20 @@ public sealed class SettingsMenuTests : StoreFixture
         Assert.Equal(0, Find("Panel").Get<UiRect>()!.AnchoredPosition.Y);
     }
 
+    [Theory]
+    [InlineData(1280, 720, false)]
+    [InlineData(400, 720, true)]
+    [InlineData(640, 360, true)]
+    public void A_small_window_has_one_column_large_enough_for_fingers(float width, float height, bool isOneColumn)
+    {
+        world.Screen.Resize(new(width, height), 1);
+        world.Scenes.Permanent.Add(CameraController.InGameShared());
+        Step(2);
+        Open();
+        Assert.Equal(isOneColumn, Find("LogOutButton").IsWithin(Find("ViewTutorialButton").Parent!.Parent!.Parent!));
+        Assert.InRange(Find("LogOutButton").Get<UiRect>()!.Height * Canvas.Get<Canvas>()!.Scale, 28, 60);
+    }
+
     [Fact]
     public void Every_choice_takes_effect_at_once_and_survives_a_restart()
     {
