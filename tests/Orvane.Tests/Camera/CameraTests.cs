@@ -145,13 +145,14 @@ public sealed class CameraTests : IDisposable
         Store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, true);
         for (int i = 0; i < 3; i++) world.Frames.Step();
 
+        const float Disc = 0.75f;
         Vector2 picture = Camera.MainCamera!.PictureSize;
         Quaternion back = Quaternion.Inverse(Angles.FromEuler(Values.CameraRotation));
         Assert.All(Store.appState.PlayerTimeBasedState.PlayerInstantsById.Values, player =>
         {
-            Vector3 seen = Vector3.Transform(player.LocationInstant.Location - Values.CameraPosition, back) / Values.OrthographicSize;
-            Assert.InRange(seen.Y, -1, 1);
-            Assert.InRange(seen.X, -picture.X / picture.Y, picture.X / picture.Y);
+            Vector3 seen = Vector3.Transform(player.LocationInstant.Location - Values.CameraPosition, back);
+            Assert.InRange(MathF.Abs(seen.Y) + Disc, 0, Values.OrthographicSize);
+            Assert.InRange(MathF.Abs(seen.X) + Disc, 0, Values.OrthographicSize * picture.X / picture.Y);
         });
     }
 
