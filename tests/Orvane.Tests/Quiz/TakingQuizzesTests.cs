@@ -131,6 +131,28 @@ public sealed class TakingQuizzesTests : StoreFixture
     }
 
     [Fact]
+    public void A_question_is_framed_anew_when_the_window_is_resized()
+    {
+        OpenPlaybook(SPORTS.ULTIMATE);
+        hand.Click("Quiz this Playlist");
+        hand.Click("PlayPauseButtonContainer");
+        AwaitQuestion();
+        hand.Wait(0.2f);
+        CameraShift.Pose wide = world.Get<CameraShift>().Target;
+        Vector2 window = world.Screen.Size;
+        Resize(new Vector2(405, 720));
+        Assert.NotEqual(wide, world.Get<CameraShift>().Target);
+        Resize(window);
+        Assert.Equal(wide, world.Get<CameraShift>().Target);
+
+        void Resize(Vector2 size)
+        {
+            world.Screen.Resize(size, 1);
+            hand.Wait(0.2f);
+        }
+    }
+
+    [Fact]
     public void Who_leaves_for_the_playbook_gets_there_past_the_results()
     {
         OpenPlaybook(SPORTS.BASKETBALL);

@@ -1,0 +1,54 @@
+using System.Numerics;
+using Engine;
+using Gallery.Pages;
+
+namespace Orvane.Tests;
+
+/// <summary>What becomes of a recorded run when it is over.</summary>
+public sealed class EndOfRunTests
+{
+    /// <summary>C3 has a run and a catch to make, and fails before either begins.</summary>
+    [Theory]
+    [InlineData(PRACTICE_FAIL_TYPES.PASS_WRONG, 2)]
+    [InlineData(PRACTICE_FAIL_TYPES.PASS_WRONG_TARGET, 2)]
+    [InlineData(PRACTICE_FAIL_TYPES.SHOOT_WRONG, 2)]
+    [InlineData(PRACTICE_FAIL_TYPES.RECEIVE_MISSED, 1)]
+    public void Who_fails_at_once_gets_nothing_and_has_time_to_see_what_was_wrong(PRACTICE_FAIL_TYPES failure, float seconds)
+    {
+        using var field = new PracticeField(SPORTS.ULTIMATE, 0);
+        field.Practise(Role(field, "C3"), () =>
+        {
+            field.Store.Dispatch(ACTIONS.INPUT_LEFT_JOYSTICK_MOVE, new Vector2(0, 0.001f));
+            if (field.Store.appState.PracticeModeState.PracticeModeSubState == PRACTICE_MODE_SUB_STATE.PLAYING) field.Store.Dispatch(ACTIONS.GAME_PRACTICE_FAILED, failure);
+        });
+        double failedAt = World.Current.Clock.RealSeconds;
+        PlayerTestPerformance run = GradeOf(field);
+        Assert.Equal(seconds, World.Current.Clock.RealSeconds - failedAt, 0.15);
+        Assert.Equal((0, 0), (run.ActionScores.Count, run.PerformanceMetric));
+    }
+
+    [Fact]
+    public void Who_let_the_play_wait_was_late_for_the_catch()
+    {
+        using var field = new PracticeField(SPORTS.ULTIMATE, 0);
+        var athlete = new Follower(field.Store);
+        int waits = 0;
+        string fault = field.Practise(Role(field, "C4"), () =>
+        {
+            // Stands still until the play has waited for a second.
+            if (field.Store.appState.PracticeModeState.TimeWarped) waits++;
+            if (waits * PracticeField.Step > 1) athlete.Steer();
+            else field.Store.Dispatch(ACTIONS.INPUT_LEFT_JOYSTICK_MOVE, new Vector2(0, 0.001f));
+        });
+        PlayerTestPerformance.SubGrade timing = GradeOf(field).ActionScores.First(row => row.Action == ACTION_TYPES.RECEIVE).Timing;
+        Assert.True(timing.Grade < 100 && timing.Measure?.Contains("waited for you") == true, $"{fault} {timing}");
+    }
+
+    static PlayerData Role(PracticeField field, string label) => field.Play.Players.GetPlayers().First(player => player.Label == label);
+
+    static PlayerTestPerformance GradeOf(PracticeField field)
+    {
+        Assert.True(World.Current.Frames.StepUntil(() => field.Store.appState.UIState.PracticeModeUIState.GradeMenuVisibility.IsVisible()));
+        return field.Store.appState.PracticePerformanceState.PlayerPerformance!;
+    }
+}
