@@ -20,7 +20,7 @@ public sealed class QuestionPanel : Component
     const float LowWidth = 836;
 
     /// <summary>Leaves room for two lines, so that a longer explanation moves no answer.</summary>
-    const float PromptHeight = 92, LowPromptHeight = 76;
+    const float PromptHeight = 92, LowPromptHeight = 68;
 
     public required SceneObject QuestionUI { get; init; }
     public required SceneObject StandardMenu { get; init; }
@@ -71,11 +71,12 @@ public sealed class QuestionPanel : Component
         StandardMenu_Rect.Width = MinimizedMenu.Get<UiRect>()!.Width = width;
 
         // Beside the prompt is the button that folds the panel, and in other windows the timer.
-        (float aboveText, float besideText) = isLow ? (12, 80) : (18, 148);
+        (float aboveText, float besideText) = isLow ? (8, 80) : (18, 148);
         TopBar_Rect.Object.Get<VerticalLayout>()!.Padding = new Padding(QuestionsUI.Edge, aboveText, besideText, aboveText);
         GridLayout grid = TextAnswerParent.Get<GridLayout>()!;
         grid.Columns = isLow ? 4 : 2;
         grid.CellSize = new Vector2((width - grid.Padding.Width + grid.Spacing.X) / grid.Columns - grid.Spacing.X, TextAnswer.Height);
+        BottomBarContainer_Rect.Object.Parent!.Sized(height: isLow ? 56 : 72);
         PlaceTimer();
     }
 

@@ -26,7 +26,7 @@ static class QuestionsUI
         SceneObject next = Button("Submit", ButtonLook.Primary).Named("NavButton").Pin(Side.Right, Edge, 0, 132, Control)
             .Out(out Button navButton).Out(out Label navText).Sends(ACTIONS.QUESTION_ANSWER_SUBMIT).Out(out UIButtonHandler navHandler).PressedByEnter();
         SceneObject bottom = Box(Exit().Pin(Side.Left, 12, 0, Control, Control).Out(out UIButtonHandler exit), instructions, next).Named("BottomBar");
-        SceneObject bottomBar = Box(bottom.Fill(new Padding(0, 12, 0, 12))).Sized(height: 72);
+        SceneObject bottomBar = Box(bottom.Fill(new Padding(0, 4, 0, 4))).Sized(height: 72);
 
         SceneObject timer = Timer(22).Out(out Label seconds).Out(out Ring ring);
         SceneObject minimize = IconButton("minimize", ButtonLook.Quiet).Named("MinimizeButton").Out(out Button minimizeButton);
