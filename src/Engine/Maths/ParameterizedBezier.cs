@@ -5,6 +5,9 @@ namespace Engine;
 /// <summary>A bent path whose points are found by the share of its length that lies behind them, so that speed along it is even.</summary>
 public sealed class ParameterizedBezier
 {
+    /// <summary>So many points are enough for whoever wants places on the path and not its line.</summary>
+    public const int FewPoints = 20;
+
     float[] distances = [];
 
     public ParameterizedBezier(Vector3 start, Vector3 end, Vector3 control, int numberOfPoints = 100) =>
@@ -43,7 +46,7 @@ public sealed class ParameterizedBezier
     /// <summary>The same for a path of which only one point is wanted.</summary>
     public static Vector3 LinearizedQuadraticBezierCurve(Vector3 start, Vector3 end, Vector3 control, float desiredPercent)
     {
-        Span<float> distances = stackalloc float[20];
+        Span<float> distances = stackalloc float[FewPoints];
         Measure(start, end, control, distances);
         return PointAt(start, end, control, distances, desiredPercent);
     }

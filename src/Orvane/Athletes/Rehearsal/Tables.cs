@@ -32,13 +32,18 @@ static class Tables
     public static float[] Steady(float[] table)
     {
         const int Around = 12;
+        float At(int i) => table[Math.Clamp(i, 0, table.Length - 1)];
         var steady = new float[table.Length];
-        Span<float> near = stackalloc float[2 * Around + 1];
+        List<float> near = [.. Enumerable.Range(-Around, 2 * Around + 1).Select(At).Order()];
         for (int i = 0; i < steady.Length; i++)
         {
-            for (int j = 0; j < near.Length; j++) near[j] = table[Math.Clamp(i + j - Around, 0, table.Length - 1)];
-            near.Sort();
             steady[i] = near[Around];
+            // What is near the next value stays sorted when one goes and one comes.
+            float goes = At(i - Around), comes = At(i + Around + 1);
+            if (goes == comes) continue;
+            near.RemoveAt(near.BinarySearch(goes));
+            int place = near.BinarySearch(comes);
+            near.Insert(place < 0 ? ~place : place, comes);
         }
 
         return steady;

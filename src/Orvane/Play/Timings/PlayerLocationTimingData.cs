@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Text.Json;
+using Engine;
 
 namespace Orvane;
 
@@ -17,6 +18,9 @@ public abstract class PlayerLocationTimingData(JsonElement json, string playerId
 
 public sealed class PlayerMoveTimingData(JsonElement json, string playerId) : PlayerLocationTimingData(json, playerId)
 {
+    /// <summary>A bent way, measured once for all moments of the move.</summary>
+    ParameterizedBezier? bend;
+
     public override TYPES Type => TYPES.MOVE;
 
     /// <summary>Metres a second.</summary>
@@ -32,13 +36,22 @@ public sealed class PlayerMoveTimingData(JsonElement json, string playerId) : Pl
     public override PlayerLocationInstantData GetPlayerLocationInstantAtTime(float time)
     {
         float percent = ComputePercentDone(time);
-        Vector3 here = PlayPath.At(FromLocation, ToLocation, Control, percent);
-        Vector3 next = PlayPath.At(FromLocation, ToLocation, Control, percent + 0.001f);
+        Vector3 here = PlaceAfter(percent), next = PlaceAfter(percent + 0.001f);
         return new PlayerMoveInstantData(this, here, AngleUtils.GetAngle(here, next), time);
     }
 
-    public override void Mirror(float axis) =>
+    public override void Mirror(float axis)
+    {
         (FromLocation, ToLocation, Control) = (FromLocation.Mirrored(axis), ToLocation.Mirrored(axis), Control.Mirrored(axis));
+        bend = null;
+    }
+
+    Vector3 PlaceAfter(float percent)
+    {
+        if (Control is not { } control) return PlayPath.At(FromLocation, ToLocation, null, percent);
+        bend ??= new ParameterizedBezier(FromLocation, ToLocation, control, ParameterizedBezier.FewPoints);
+        return bend.LinearizedQuadraticBezierCurve(percent);
+    }
 }
 
 public sealed class PlayerWaitTimingData(JsonElement json, string playerId) : PlayerLocationTimingData(json, playerId)
