@@ -35,6 +35,7 @@ public sealed class Paintbox : IPaintbox, IDisposable
         using SKSurface surface = SKSurface.Create(info, bitmap.Address, bitmap.Width * 4);
         surface.Canvas.ClipRect(SKRect.Create(part.X, part.Y, part.Width, part.Height), antialias: false);
         surface.Canvas.Clear();
+        images.BeginPainting();
         using var painter = new Painter(surface.Canvas, bitmap.Height / scale, scale, drawings, images);
         draw(painter);
         bitmap.Touch(part);

@@ -20,6 +20,9 @@ sealed class Painter : IPainter, IDisposable
     readonly SKRoundRect shape = new();
     readonly SKPoint[] radii = new SKPoint[4];
     readonly Stack<int> layers = [];
+
+    /// <summary>How far the round corners of each clip reach, in pixels.</summary>
+    readonly Stack<float> roundings = new([0]);
     SKMatrix matrix;
 
     public Painter(SKCanvas canvas, float height, float scale, Drawings drawings, ImageCache images)
@@ -40,6 +43,7 @@ sealed class Painter : IPainter, IDisposable
     public void Push(Rect? clip, Corners corners, float opacity)
     {
         canvas.Save();
+        roundings.Push(MathF.Max(roundings.Peek(), clip == null ? 0 : matrix.MapRadius(corners.Largest)));
         if (clip is { } area)
         {
             if (corners == default) canvas.ClipRect(Snap(area), antialias: false);
@@ -56,6 +60,7 @@ sealed class Painter : IPainter, IDisposable
     public void Push(in Matrix3x2 transform)
     {
         canvas.Save();
+        roundings.Push(roundings.Peek());
         canvas.Concat(new SKMatrix(transform.M11, transform.M21, transform.M31, transform.M12, transform.M22, transform.M32, 0, 0, 1));
         matrix = canvas.TotalMatrix;
     }
@@ -63,6 +68,7 @@ sealed class Painter : IPainter, IDisposable
     public void Pop()
     {
         canvas.Restore();
+        roundings.Pop();
         if (layers.TryPeek(out int count) && canvas.SaveCount == count)
         {
             layers.Pop();
@@ -158,13 +164,46 @@ sealed class Painter : IPainter, IDisposable
     public void DrawImage(PixelImage image, Rect area, Corners corners, Color tint)
     {
         SKRect target = Snap(area);
-        SKImage picture = images.Get(image, matrix.MapRadius(1) * MathF.Max(target.Width / image.Width, target.Height / image.Height));
         using SKPaint? paint = Tinted(tint);
         canvas.Save();
         if (corners != default) canvas.ClipRoundRect(Shape(target, corners), antialias: true);
-        // The first row is the lowest, as y is here: nothing to turn over.
-        canvas.DrawImage(picture, target, new SKSamplingOptions(SKFilterMode.Linear), paint);
+        SKRect pixels = matrix.MapRect(target), exact = matrix.MapRect(ToSkia(area));
+        if (IsUpright && images.Fitted(image, WholePixels(exact.Width), WholePixels(exact.Height)) is { } fitted)
+        {
+            canvas.ResetMatrix();
+            // A moving picture takes a pixel more or less, depending on where its edges fall.
+            canvas.ClipRect(pixels, antialias: false);
+            float rounding = MathF.Max(roundings.Peek(), matrix.MapRadius(corners.Largest));
+            DrawFitted(fitted, MathF.Round(pixels.Left), MathF.Round(pixels.Top), rounding, paint);
+        }
+        else
+        {
+            // The first row is the lowest, as y is here: nothing to turn over.
+            SKImage picture = images.Get(image, matrix.MapRadius(1) * MathF.Max(target.Width / image.Width, target.Height / image.Height));
+            canvas.DrawImage(picture, target, new SKSamplingOptions(SKFilterMode.Linear), paint);
+        }
+
         canvas.Restore();
+    }
+
+    /// <summary>Pixels between the round corners of a clip are copied as they are, which is far faster than blending them.</summary>
+    void DrawFitted(SKImage picture, float left, float top, float rounding, SKPaint? paint)
+    {
+        SKRectI clip = canvas.DeviceClipBounds;
+        int corner = (int)MathF.Ceiling(rounding);
+        int upper = Math.Min(clip.Top + corner, clip.Bottom), lower = Math.Max(clip.Bottom - corner, upper);
+        Draw(clip.Top, upper);
+        Draw(upper, lower);
+        Draw(lower, clip.Bottom);
+
+        void Draw(int from, int to)
+        {
+            if (from >= to) return;
+            canvas.Save();
+            canvas.ClipRect(new SKRect(clip.Left, from, clip.Right, to), antialias: false);
+            canvas.DrawImage(picture, left, top, SKSamplingOptions.Default, paint);
+            canvas.Restore();
+        }
     }
 
     public void DrawText(ITextLayout text, Vector2 topLeft, Shadow shadow)
@@ -235,12 +274,16 @@ sealed class Painter : IPainter, IDisposable
     static bool IsRound(Rect area, Corners corners) =>
         MathF.Abs(area.Width - area.Height) < 0.01f && corners.TopLeft >= area.Width / 2 - 0.01f;
 
+    static int WholePixels(float length) => (int)MathF.Ceiling(length - 0.01f);
+
+    bool IsUpright => matrix.SkewX == 0 && matrix.SkewY == 0;
+
     static SKRect ToSkia(Rect area) => new(area.X, area.Y, area.Right, area.Top);
 
     /// <summary>Whole pixels, and at least one: thin lines must not vanish in a small window.</summary>
     SKRect Snap(Rect area)
     {
-        if (matrix.SkewX != 0 || matrix.SkewY != 0) return ToSkia(area);
+        if (!IsUpright) return ToSkia(area);
         (float left, float right) = Snap(area.X, area.Right, matrix.ScaleX, matrix.TransX);
         (float bottom, float top) = Snap(area.Y, area.Top, matrix.ScaleY, matrix.TransY);
         return new SKRect(left, bottom, right, top);

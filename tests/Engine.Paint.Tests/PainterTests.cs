@@ -126,7 +126,11 @@ public sealed class PainterTests : IDisposable
         Assert.Equal(image.Pixels, read.Pixels);
         Assert.Throws<InvalidDataException>(() => paint.Codec.Decode([1, 2, 3]));
 
-        Picture painted = paint.Paint(2, 2, painter => painter.DrawImage(image, new Rect(0, 0, 2, 2), default, Color.White));
-        Assert.Equal(((255, 0, 0, 255), (0, 0, 255, 128)), (painted[0, 0], painted[0, 1]));
+        // A picture that is painted again comes from a copy.
+        for (int i = 0; i < 3; i++)
+        {
+            Picture painted = paint.Paint(2, 2, painter => painter.DrawImage(image, new Rect(0, 0, 2, 2), default, Color.White));
+            Assert.Equal(((255, 0, 0, 255), (0, 0, 255, 128)), (painted[0, 0], painted[0, 1]));
+        }
     }
 }

@@ -7,6 +7,8 @@ namespace Engine.Ui;
 public readonly record struct Corners(float TopLeft, float TopRight, float BottomRight, float BottomLeft)
 {
     public static implicit operator Corners(float radius) => new(radius, radius, radius, radius);
+
+    public float Largest => MathF.Max(MathF.Max(TopLeft, TopRight), MathF.Max(BottomRight, BottomLeft));
 }
 
 /// <summary>How far a shadow lies to the right and below, and how far it fades out.</summary>
