@@ -118,6 +118,12 @@ public sealed class ScoutingTests : IDisposable
         Assert.True(Screen.QuizAnswers![0]!.IsRight);
         visit.Press("CloseQuizButton");
         Assert.Equal((QUIZ_VIEW.VISIBLE, ROSTER_VIEW.ROSTER), (Screen.QuizView, Screen.RosterView));
+
+        visit.Hand.Click(player.FullName);
+        visit.Settle();
+        visit.Press("StartQuizButton");
+        Assert.Contains(player.FullName, visit.State.ConfigState.ActiveScoutingReportQuestion!.Prompt);
+        Assert.Equal((QUIZ_VIEW.ACTIVE, ROSTER_VIEW.PLAYER_DETAILS), (Screen.QuizView, Screen.RosterView));
     }
 
     [Fact]

@@ -28,6 +28,7 @@ public sealed partial class PlayerDetailsController : OrvaneComponent<PlayerDeta
     public required Label weight { get; init; }
     public required SceneObject PlayerDetailsStats { get; init; }
     public required SceneObject NoStats { get; init; }
+    public required QuizOffer Quiz { get; init; }
     public required KeysTableSubController PlayerDetailsKeys { get; init; }
 
     ScoutingReportPlayer? shown;
@@ -48,7 +49,8 @@ public sealed partial class PlayerDetailsController : OrvaneComponent<PlayerDeta
         SceneObject blocks = Box().Named("Stats").With(new CardLayout { LeastWidth = 175, Spacing = 12 });
         SceneObject noStats = Text("This report has no figures of this player.", Theme.Body, Theme.Text2).Off();
         var keys = new KeysTableSubController();
-        SceneObject stats = Column(12, default, keys.Object, blocks, noStats).Sized(width: 0).Stretched();
+        var quiz = new QuizOffer(blocks, down: 40);
+        SceneObject stats = Column(12, default, keys.Object, blocks, noStats, quiz.StartQuizButton).Sized(width: 0).Stretched();
         SceneObject contents = Row(Edge, new Padding(Edge, 8, Edge, Edge), card, stats)
             .Set<HorizontalLayout>(row => (row.FillsAcross, row.Vertical) = (false, TextVertical.Top)).Fitted();
         return Box(Scrolling(contents, barInset: 6).Fill()).Named("PlayerDetails").Fill().With(new PlayerDetailsController
@@ -61,6 +63,7 @@ public sealed partial class PlayerDetailsController : OrvaneComponent<PlayerDeta
             weight = weight,
             PlayerDetailsStats = blocks,
             NoStats = noStats,
+            Quiz = quiz,
             PlayerDetailsKeys = keys,
         });
     }
@@ -79,9 +82,12 @@ public sealed partial class PlayerDetailsController : OrvaneComponent<PlayerDeta
     {
         string? focused = props.PlaybookUIState.FocusedPlayerId;
         ScoutingReportOpponent? opponent = props.ConfigState.ActiveScoutingReport?.Opponent;
-        if (opponent?.GetPlayerWithId(focused) is not { } player || player == shown) return NoChildren;
+        if (opponent?.GetPlayerWithId(focused) is not { } player) return NoChildren;
+        Quiz.SetQuizVisibility(props.PlaybookUIState.QuizView != PlaybookUIState.QUIZ_VIEW.OFF && PlayerQuestion.CanAsk(player));
+        if (player == shown) return NoChildren;
         Show(shown = player);
         PlayerDetailsKeys.Show(Keys.OfPlayer(opponent, player));
+        Quiz.SetQuizData(QUESTION_SUBJECT.PLAYER_STATS, player.StatSourceId);
         return NoChildren;
     }
 

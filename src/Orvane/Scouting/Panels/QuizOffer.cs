@@ -5,7 +5,7 @@ using static Engine.Ui.Make;
 namespace Orvane;
 
 /// <summary>While quizzing is on, a button for a quiz stands in place of what would give the answers away.</summary>
-sealed class QuizOffer
+public sealed class QuizOffer
 {
     /// <summary>What is left to see of the answers.</summary>
     const float Faded = 0.05f;

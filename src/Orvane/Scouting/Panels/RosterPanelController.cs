@@ -80,8 +80,8 @@ public sealed partial class RosterPanelController : OrvaneComponent<RosterPanelC
         public PlayerCardSubController()
         {
             TextStyle large = Theme.Body with { Size = 24, LineHeight = 30, Wraps = false, MaxLines = 1 };
-            startQuizButton = Button("Quiz", ButtonLook.Secondary, "quiz").Named("StartQuizButton")
-                .Sends(ACTIONS.SELECT_PLAY_MENU_START_QUIZ).Out(out startQuiz).Sized(112, 56).Off();
+            startQuizButton = IconButton("quiz", ButtonLook.Secondary).Named("StartQuizButton").Hinted("Quiz about this player")
+                .Sends(ACTIONS.SELECT_PLAY_MENU_START_QUIZ).Out(out startQuiz).Sized(56, 56).Off();
             SceneObject contents = Row(16, new Padding(16, 0, 20, 0), PlayerFace.Round(56, out face),
                 Text("", large).Out(out name).Sized(width: 0).Stretched(),
                 Text("", Theme.Heading, Theme.Text2).Out(out number), startQuizButton)
@@ -101,6 +101,11 @@ public sealed partial class RosterPanelController : OrvaneComponent<RosterPanelC
             face.Show(player);
         }
 
-        public void SetQuizVisibility(bool visible) => startQuizButton.SetActive(visible && hasQuiz);
+        /// <summary>The button takes the number's place, so that there is room for the name.</summary>
+        public void SetQuizVisibility(bool visible)
+        {
+            startQuizButton.SetActive(visible && hasQuiz);
+            number.Object.SetActive(!startQuizButton.IsActiveSelf);
+        }
     }
 }

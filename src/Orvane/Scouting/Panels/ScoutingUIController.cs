@@ -81,7 +81,7 @@ public sealed partial class ScoutingUIController : OrvaneComponent<ScoutingUICon
         TitleBarHeader.Text = isAboutPlayer ? "" : getHeaderText(screen.PlaybookView);
         PlayerDetailsBackButton.SetActive(isAboutPlayer);
         QuizToggle.ManuallySetValue(screen.QuizView != QUIZ_VIEW.OFF);
-        QuizToggle.SetInteractable(report != null && !isAboutPlayer);
+        QuizToggle.SetInteractable(report != null);
         NoReport.SetActive(report == null && !props.LoadingState.IsLoading);
         populateScoutingReportsDropdown();
 

@@ -8,16 +8,19 @@ public static class PlayerQuestion
     /// <summary>An estimate may be this far off, however small the figure is.</summary>
     const float LeastMargin = 1.5f, UsualMargin = 0.1f;
 
+    /// <summary>Among so many a question is chosen: small figures are hard to set on a long scale.</summary>
+    const int Highest = 4;
+
     public static bool CanAsk(ScoutingReportPlayer player) => Figures(player).Any();
 
     /// <summary>As the service would answer.</summary>
     public static string About(ScoutingReportPlayer player, Random lot)
     {
-        (string label, float figure) = lot.GetItems(Figures(player).ToArray(), 1)[0];
+        (string label, float figure) = lot.GetItems(Figures(player).OrderByDescending(each => each.Figure).Take(Highest).ToArray(), 1)[0];
         var question = new
         {
             __typename = nameof(SliderQuestion),
-            prompt = $"{label} of {player.FullName} in the latest game?",
+            prompt = $"{player.FullName} in the latest game: {label}?",
             answer = figure,
             errorMargin = MathF.Max(UsualMargin, LeastMargin / figure),
         };

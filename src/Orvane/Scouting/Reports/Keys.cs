@@ -9,7 +9,7 @@ public static class Keys
 
     /// <summary>The figures in which the opponent differs most from those whom the report compares it with.</summary>
     public static IEnumerable<string> OfTeam(ScoutingReportOpponent opponent) =>
-        new[] { opponent.SignificantOffensiveStats, opponent.SignificantDefensiveStats }.SelectMany(Differences)
+        Differences("Offense", opponent.SignificantOffensiveStats).Concat(Differences("Defense", opponent.SignificantDefensiveStats))
             .OrderByDescending(key => key.Difference).Select(key => key.Text).Distinct().Take(Most);
 
     /// <summary>Who leads the groups.</summary>
@@ -24,7 +24,7 @@ public static class Keys
             .Where(group => group.Place > 0).OrderBy(group => group.Place).Select(group => $"{group.Name}: no. {group.Place}").Take(Most);
 
     /// <summary>The first key names the columns, of which the first is the opponent's own.</summary>
-    static IEnumerable<(string Text, float Difference)> Differences(TeamStatsGroup stats)
+    static IEnumerable<(string Text, float Difference)> Differences(string side, TeamStatsGroup stats)
     {
         if (stats.DataCount < 2 || stats.Keys.FirstOrDefault() is not { } names) yield break;
         string others = stats.DataByKey(names)[1];
@@ -32,7 +32,7 @@ public static class Keys
         {
             string[] figures = stats.DataByKey(key);
             if (FigureOf(figures[0]) is not { } own || FigureOf(figures[1]) is not { } usual || usual == 0 || own == usual) continue;
-            yield return ($"{stats.LabelByKey(key)}: {figures[0]}, {others} {figures[1]}", MathF.Abs(own / usual - 1));
+            yield return ($"{side}: {stats.LabelByKey(key)} {figures[0]}, {others} {figures[1]}", MathF.Abs(own / usual - 1));
         }
     }
 
