@@ -21,14 +21,7 @@ sealed class Drawings(IFileStore assets, Log log) : IDisposable
     public SKPicture? Drawing(string address)
     {
         if (drawings.TryGetValue(address, out SKSvg? known)) return known?.Picture;
-        SKSvg? drawing = null;
-        if (Read(address) is { } content)
-        {
-            drawing = new SKSvg();
-            drawing.Load(new MemoryStream(content));
-            if (drawing.Picture == null) log.Warning($"The drawing \"{address}\" cannot be read.");
-        }
-
+        SKSvg? drawing = Read(address) is { } content ? ReadDrawing(address, content) : null;
         drawings[address] = drawing;
         return drawing?.Picture;
     }
@@ -39,6 +32,18 @@ sealed class Drawings(IFileStore assets, Log log) : IDisposable
         foreach (SKSvg? drawing in drawings.Values) drawing?.Dispose();
         icons.Clear();
         drawings.Clear();
+    }
+
+    /// <summary>A club's damaged logo leaves its place empty.</summary>
+    SKSvg? ReadDrawing(string address, byte[] content)
+    {
+        var drawing = new SKSvg();
+        string problem = "It has no picture.";
+        try { if (drawing.Load(new MemoryStream(content)) != null) return drawing; }
+        catch (Exception exception) when (exception is XmlException or FormatException or ArgumentException) { problem = exception.Message; }
+        log.Error($"The drawing \"{address}\" cannot be read: {problem}");
+        drawing.Dispose();
+        return null;
     }
 
     (SKPath, SKRect)? ReadIcon(string address)

@@ -68,8 +68,7 @@ public sealed class BrandTests
     [InlineData("{", "", "LineNumber")]
     public void A_damaged_brand_says_what_is_wrong_with_it(string right, string wrong, string said)
     {
-        var files = new MemoryFiles();
-        foreach (string file in Assets.List("brands")) files.Write(file, Assets.Read(file));
+        MemoryFiles files = CopyOfBrands();
         const string Record = "brands/wrenholt/brand.json";
         files.WriteText(Record, files.ReadText(Record)!.Replace(right, wrong));
         var problem = Assert.Throws<InvalidDataException>(() => BrandContent.Read(files, "wrenholt"));
@@ -77,12 +76,40 @@ public sealed class BrandTests
         Assert.Contains(said, problem.Message);
     }
 
-    static World Open(string brand)
+    [Theory]
+    [InlineData("logo-square.svg")]
+    [InlineData("fonts/RobotoSlab-Bold.otf")]
+    [InlineData("banners/ultimate-name.png")]
+    public void A_file_with_rubbish_in_it_is_named_and_keeps_nobody_out(string file)
     {
-        var world = new World(new Outside { Assets = Assets });
+        MemoryFiles files = CopyOfBrands();
+        string address = $"brands/wrenholt/{file}";
+        Assert.True(files.Exists(address));
+        files.WriteText(address, "rubbish");
+        using World world = Open("wrenholt", files);
+        using World.Scope scope = world.Enter();
+        var errors = new List<string>();
+        world.Log.Written += entry => errors.Add(entry.Text);
+        string logo = BrandContent.Current.Icons.Default.Address;
+        world.Find<Paintbox>()!.Paint(new Vector2(32), 1, painter => painter.DrawDrawing(logo, new Rect(0, 0, 32, 32), Color.White));
+        TitleWidth(world, "Sign in");
+        world.Scenes.Permanent.Add(CourtsideAdvertising.Build(Venue.Ultimate));
+        Assert.Contains(address, Assert.Single(errors));
+    }
+
+    static World Open(string brand, IFileStore? assets = null)
+    {
+        var world = new World(new Outside { Assets = assets ?? Assets });
         Paintbox.Install(world);
-        BrandContent.Read(Assets, brand).PutOn(world);
+        BrandContent.Read(world.Outside.Assets, brand).PutOn(world);
         return world;
+    }
+
+    static MemoryFiles CopyOfBrands()
+    {
+        var files = new MemoryFiles();
+        foreach (string file in Assets.List("brands")) files.Write(file, Assets.Read(file));
+        return files;
     }
 
     static Color LogInColour(World world)

@@ -74,11 +74,11 @@ public sealed class CourtsideAdvertising : Component
 
     static IEnumerable<(Vector3 At, Vector3 Facing)> Places(Venue venue)
     {
-        float gap = venue.Boards.Gap;
-        for (int i = 0; i < AlongSide; i++) yield return (new Vector3(gap, 0, venue.Length * (i + 0.5f) / AlongSide), -Vector3.UnitX);
-        for (int i = 0; i < AlongSide; i++) yield return (new Vector3(-venue.Width - gap, 0, venue.Length * (i + 0.5f) / AlongSide), Vector3.UnitX);
-        yield return (new Vector3(venue.Center.X + venue.Boards.Aside, 0, -gap), Vector3.UnitZ);
-        yield return (new Vector3(venue.Center.X - venue.Boards.Aside, 0, venue.Length + gap), -Vector3.UnitZ);
+        (Vector2 gap, float aside, float above) = (venue.Boards.Gap, venue.Boards.Aside, venue.Boards.Above);
+        for (int i = 0; i < AlongSide; i++) yield return (new Vector3(gap.X, above, venue.Length * (i + 0.5f) / AlongSide), -Vector3.UnitX);
+        for (int i = 0; i < AlongSide; i++) yield return (new Vector3(-venue.Width - gap.X, above, venue.Length * (i + 0.5f) / AlongSide), Vector3.UnitX);
+        yield return (new Vector3(venue.Center.X + aside, above, -gap.Y), Vector3.UnitZ);
+        yield return (new Vector3(venue.Center.X - aside, above, venue.Length + gap.Y), -Vector3.UnitZ);
     }
 
     /// <summary>Stands on the ground and looks along z.</summary>

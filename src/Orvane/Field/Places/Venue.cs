@@ -16,7 +16,7 @@ public sealed record Venue(string Key, string Model, float Width, float Length)
         DrawnSize = new Vector2(37, 100),
         PlayingMin = new Vector3(-38, -0.1f, -1.5f),
         PlayingMax = new Vector3(1.5f, 35, 102),
-        Boards = new CourtsideBoards(new Vector2(6, 0.9f), 3.5f, 0),
+        Boards = new CourtsideBoards(new Vector2(6, 0.9f), new Vector2(3.5f), 0),
     };
 
     public static readonly Venue Soccer = new("soccer", "venues/models/soccer_pitch.glb", 69.12f, 109.2f)
@@ -27,7 +27,7 @@ public sealed record Venue(string Key, string Model, float Width, float Length)
         DrawnSize = new Vector2(70, 110),
         PlayingMin = new Vector3(-72, 0, -1.5f),
         PlayingMax = new Vector3(1.5f, 70, 110),
-        Boards = new CourtsideBoards(new Vector2(8, 1), 3.5f, 12),
+        Boards = new CourtsideBoards(new Vector2(8, 1), new Vector2(3.5f), 12),
     };
 
     public static readonly Venue Basketball = new("basketball", "venues/models/basketball_hall.glb", 15.24f, 28.6512f)
@@ -38,7 +38,7 @@ public sealed record Venue(string Key, string Model, float Width, float Length)
         DrawnSize = new Vector2(15.24f, 28.6512f),
         PlayingMin = new Vector3(-16.5f, 0, -1.5f),
         PlayingMax = new Vector3(1.5f, 10, 30),
-        Boards = new CourtsideBoards(new Vector2(4, 0.75f), 2.2f, 4.6f),
+        Boards = new CourtsideBoards(new Vector2(5, 0.9375f), new Vector2(5.94f, 6.94f), 6.9f, 1.25f),
     };
 
     /// <summary>Where a free camera may be: above the ground, inside the trees or walls.</summary>
@@ -68,7 +68,8 @@ public sealed record Venue(string Key, string Model, float Width, float Length)
     };
 }
 
-/// <summary>The boards around a field.</summary>
-/// <param name="Gap">How far behind the line they stand.</param>
-/// <param name="Aside">How far beside the middle those at the ends stand, so that no goal hides them.</param>
-public readonly record struct CourtsideBoards(Vector2 Size, float Gap, float Aside);
+/// <summary>The boards around a field. In a hall they hang on its walls, where nobody runs into them and they hide no bench.</summary>
+/// <param name="Gap">How far they are behind the side lines and the end lines.</param>
+/// <param name="Aside">How far beside the middle those at the ends are, so that no goal hides them.</param>
+/// <param name="Above">How high over the ground they begin.</param>
+public readonly record struct CourtsideBoards(Vector2 Size, Vector2 Gap, float Aside, float Above = 0);
