@@ -60,13 +60,17 @@ public sealed class WindowRecorder(string folder, string title) : IScreenRecorde
 
     public void SavePreview(Action<string> done) => world.Jobs.Forget(Save(done), "saving a film");
 
-    public void PlayPreview() => Open(PreviewFilePath);
+    public void PlayPreview()
+    {
+        if (!Open(PreviewFilePath)) Say("No program for films found: save it and watch it elsewhere");
+    }
 
     /// <summary>Desktops have no common way to send a file on, but all have a folder from which it can be dragged into a message.</summary>
     public void SharePreview() => SavePreview(error =>
     {
-        if (error.Length == 0) Open(Path.GetDirectoryName(PreviewFilePath)!);
-        else Happened?.Invoke(RecorderEvent.PreviewAvailable, $"Not saved: {error}");
+        string folder = Path.GetDirectoryName(PreviewFilePath)!;
+        if (error.Length > 0) Say($"Not saved: {error}");
+        else if (!Open(folder)) Say($"Saved in {folder}");
     });
 
     public void SetMicrophoneStatus(bool isOn) => hasMicrophone = isOn;
@@ -123,6 +127,9 @@ public sealed class WindowRecorder(string folder, string title) : IScreenRecorde
         Happened?.Invoke(RecorderEvent.PreviewAvailable, "");
     }
 
+    /// <summary>Comes after what the panel itself says of a press, which would cover it.</summary>
+    void Say(string text) => world.Jobs.Context.Post(_ => Happened?.Invoke(RecorderEvent.PreviewAvailable, text), null);
+
     async Task Save(Action<string> done)
     {
         string error = "";
@@ -156,5 +163,6 @@ public sealed class WindowRecorder(string folder, string title) : IScreenRecorde
         film = null;
     }
 
-    static void Open(string file) => SDL3.SDL_OpenURL(new Uri(file).AbsoluteUri);
+    /// <summary>Whether the system has a program for it.</summary>
+    static bool Open(string file) => SDL3.SDL_OpenURL(new Uri(file).AbsoluteUri);
 }
