@@ -10,7 +10,6 @@ public sealed partial class NetworkingMiddleware
     {
         Send(ACTIONS.SYSTEM_LOAD_PLAY, state.ActivePlayState.ActivePlay?.Id);
         SendOption(state);
-        Send(ACTIONS.PLAY_DRAWER_TOGGLE_MIRROR_PLAY, state.ActivePlayState.MirrorPlay);
         Send(ACTIONS.TIME_SET_TIME, state.TimeState.AnimationTime);
         Send(state.GameSpeedState.Paused ? ACTIONS.BOTTOM_MENU_PAUSE : ACTIONS.BOTTOM_MENU_PLAY);
         Send(ACTIONS.BOTTOM_MENU_PLAYBACK_SPEED_SELECT, state.GameSpeedState.PlaybackSpeedIndex);
@@ -28,8 +27,12 @@ public sealed partial class NetworkingMiddleware
         }
     }
 
-    /// <summary>Players may look at the other options by themselves, until the coach goes on with the play.</summary>
-    static void SendOption(OrvaneState state) => Send(ACTIONS.SYSTEM_PLAY_SET_OPTION, state.ActivePlayState.ActivePlay?.PlayOption ?? 0);
+    /// <summary>Players may look at the other options and mirror the play by themselves, until the coach goes on with it.</summary>
+    static void SendOption(OrvaneState state)
+    {
+        Send(ACTIONS.SYSTEM_PLAY_SET_OPTION, state.ActivePlayState.ActivePlay?.PlayOption ?? 0);
+        Send(ACTIONS.PLAY_DRAWER_TOGGLE_MIRROR_PLAY, state.ActivePlayState.MirrorPlay);
+    }
 
     static void SendClock(OrvaneState state)
     {

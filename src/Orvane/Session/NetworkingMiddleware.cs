@@ -73,12 +73,12 @@ public sealed partial class NetworkingMiddleware : OrvaneMiddleware
         switch (action.Action)
         {
             case ACTIONS.HOST_ASSIGN_PLAYER:
-                BackToField(state, dispatch);
+                BackToPlay(state, dispatch);
                 dispatch(new(ACTIONS.BOTTOM_MENU_CAMERA_VIEW_SELECT, CAMERA_VIEWS.FIRST));
                 dispatch(new(ACTIONS.INPUT_PLAYER_CLICK, action.Data));
                 return null;
             case ACTIONS.HOST_MOVES_PLAYER:
-                BackToField(state, dispatch);
+                BackToPlay(state, dispatch);
                 CAMERA_VIEWS view = state.VRState.UsingVR ? CAMERA_VIEWS.VR : CAMERA_VIEWS.FREE;
                 PlayTimingData? option = state.ActivePlayState.ActivePlay?.PlayTiming;
                 CameraPose pose = StandingPose.At(action.Get<Vector2>(), option, state.TimeState.AnimationTime);
@@ -90,6 +90,13 @@ public sealed partial class NetworkingMiddleware : OrvaneMiddleware
             default:
                 return action;
         }
+    }
+
+    /// <summary>A whiteboard is looked at from above only.</summary>
+    static void BackToPlay(OrvaneState state, Action<OrvaneAction> dispatch)
+    {
+        BackToField(state, dispatch);
+        if (state.ActiveModeState.PlayMode == PLAY_MODE_VIEWS.WHITEBOARD) dispatch(new(ACTIONS.GAME_WHITEBOARD_TOGGLE, false));
     }
 
     /// <summary>Behind a menu nobody sees where they were sent, nor a toast, and a player can be chosen on the field only.</summary>

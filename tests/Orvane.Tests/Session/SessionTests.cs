@@ -32,8 +32,9 @@ public sealed class SessionTests : IDisposable
         Step();
         AssertSame(coach, early);
 
-        // Who has turned to another option is back with the coach as soon as the play goes on.
+        // Who has turned to another option or mirrored the play is back with the coach as soon as it goes on.
         early.Dispatch(ACTIONS.SIDE_MENU_SET_OPTION, 0);
+        early.Dispatch(ACTIONS.PLAY_DRAWER_TOGGLE_MIRROR_PLAY, false);
         coach.Dispatch(ACTIONS.BOTTOM_MENU_SCRUB_SET_TIME, 1f);
         Step();
         AssertSame(coach, early);
@@ -106,6 +107,7 @@ public sealed class SessionTests : IDisposable
         Step();
         Assert.Equal((player, CAMERA_VIEWS.FIRST, "Empty"), (milo.State.ActivePlayState.ActivePlayerId, milo.State.CameraState.CameraView, coach.Route));
 
+        milo.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, true);
         coach.Dispatch(ACTIONS.INPUT_PLAYER_CLICK, player);
         coach.Use(hand => hand.Click(new Vector2(440, 480)));
         Assert.Equal("Networking/MovePlayer", coach.Route);
@@ -116,6 +118,8 @@ public sealed class SessionTests : IDisposable
         Vector3 camera = milo.State.CameraValuesState.CameraPosition;
         Assert.NotEqual(Vector2.Zero, coach.Network.PlayerMoveToPoint);
         Assert.Equal(coach.Network.PlayerMoveToPoint, new Vector2(camera.X, camera.Z));
+
+        Assert.Equal(PLAY_MODE_VIEWS.NONE, milo.State.ActiveModeState.PlayMode);
 
         // They stand there, and look at whoever has the ball.
         Vector3 thrower = milo.State.PlayerTimeBasedState.PlayerInstantsById
@@ -177,7 +181,8 @@ public sealed class SessionTests : IDisposable
         })
         {
             milo.Dispatch(type, data);
-            Assert.Equal((answer, ACTIVE_MODES.PLAY_MODE, false), (milo.Toast, milo.State.ActiveModeState.ActiveMode, milo.State.ActivePlayState.ShowQuestions));
+            Assert.Equal((answer, ACTIVE_MODES.PLAY_MODE), (milo.Toast, milo.State.ActiveModeState.ActiveMode));
+            Assert.False(milo.State.ActivePlayState.ShowQuestions);
         }
 
         // Who asks for another play in the playbook is told on the field, where it can be seen.
