@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 using Xunit;
 
 namespace Orvane.Tests;
@@ -67,11 +68,16 @@ public sealed class SliceTests() : StoreFixture(isNewUser: true)
     [Fact]
     public void What_moves_the_camera_moves_the_play_while_it_lies_over_a_picture()
     {
+        SceneObject land = world.Scenes.Permanent.Add(new SceneObject("land", new HideInAR()));
+        SceneObject guide = world.Scenes.Permanent.Add(new SceneObject("guide", new HideInAR { showInAR = true }));
+        world.Frames.Step();
+        Assert.Equal((true, false), (land.IsActive, guide.IsActive));
         store.Dispatch(ACTIONS.INPUT_FINGER_ZOOM, 0.1f);
         Assert.Equal(1, state.ARState.Zoom);
         store.Dispatch(ACTIONS.AR_START);
         Assert.Equal((true, false), (state.ARState.IntroVisible, state.ARState.Active));
         store.Dispatch(ACTIONS.AR_START);
+        Assert.Equal((false, true), (land.IsActive, guide.IsActive));
         store.Dispatch(ACTIONS.INPUT_FINGER_ZOOM, 0.1f);
         store.Dispatch(ACTIONS.INPUT_FINGER_ROTATE, -15f);
         Assert.Equal((ARState.MinZoom, 330f), (state.ARState.Zoom, state.ARState.Rotation));
