@@ -27,6 +27,17 @@ public class TimeTests
     }
 
     [Fact]
+    public void WorkThatHasEndedAlreadyComesBackLaterAllTheSame()
+    {
+        using var world = new World();
+        using World.Scope _ = world.Enter();
+        Task<int> task = world.Jobs.Await(Task.FromResult(7));
+        Assert.Equal((false, true), (task.IsCompleted, world.Jobs.IsBusy));
+        world.Frames.Step();
+        Assert.Equal((7, false), (task.Result, world.Jobs.IsBusy));
+    }
+
+    [Fact]
     public void WhoeverWaitsForAnObjectWaitsNoLongerThanTwoSeconds()
     {
         using var world = new World(new Outside { Time = new CountedTime(0.1) });

@@ -23,11 +23,14 @@ public sealed class Jobs
 
     public Task Run(Action work, CancellationToken cancellation = default) => Run(() => { work(); return true; }, cancellation);
 
-    /// <summary>Counts outside work that was started elsewhere as running until it ends.</summary>
+    /// <summary>
+    /// Counts outside work that was started elsewhere as running until it ends. Whoever awaits it goes on later, even when it has ended
+    /// already: an answer must not overtake the action that asked for it.
+    /// </summary>
     public async Task<T> Await<T>(Task<T> outside)
     {
         Interlocked.Increment(ref running);
-        try { return await outside; }
+        try { return await outside.ConfigureAwait(ConfigureAwaitOptions.ContinueOnCapturedContext | ConfigureAwaitOptions.ForceYielding); }
         finally { Interlocked.Decrement(ref running); }
     }
 
