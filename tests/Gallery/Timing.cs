@@ -13,8 +13,9 @@ public static class Timing
     public static void Measure(Options options)
     {
         using World world = Shots.Open(options, new CountedTime());
-        bool hasField = Page.Find(options.Page).HasField;
-        using OffscreenRenderer? renderer = hasField ? new OffscreenRenderer() : null;
+        // Finding a page reads the playbooks.
+        Page page = Page.Find(options.Page);
+        using OffscreenRenderer? renderer = page.HasField ? new OffscreenRenderer() : null;
         if (renderer != null) renderer.QualityLevel = options.Quality ?? renderer.FirstLevel;
         var screens = new Watch();
         screens.StartAt(world, FramePhase.Layout, int.MinValue);
@@ -54,17 +55,23 @@ public static class Timing
         Say($"simulation {(simulation - ui) / count:0.00} ms, screens {ui / count:0.00} ms, field {field / count:0.00} ms at quality {renderer?.QualityLevel}; all cores together {processor.TotalMilliseconds / count:0.0} ms");
         Say($"{bytes / count:0} bytes a frame, {drawn / count:0} of them for drawing; {GC.CollectionCount(2) - collections} full collections, peak memory {Process.GetCurrentProcess().PeakWorkingSet64 >> 20} MB");
 
-        double opening = 0;
-        for (int i = 0; i < Openings; i++)
+        var openings = new List<double>();
+        double worstAfter = 0;
+        while (openings.Count < Openings)
         {
             double work = ThreadClock.Milliseconds;
-            if (!Page.Find(options.Page).Continue(world)) return;
+            if (!page.Continue(world)) return;
             Frame();
-            opening = Math.Max(opening, ThreadClock.Milliseconds - work);
-            for (int frame = 0; frame < WarmUp; frame++) Frame();
+            openings.Add(ThreadClock.Milliseconds - work);
+            for (int i = 0; i < WarmUp; i++)
+            {
+                work = ThreadClock.Milliseconds;
+                Frame();
+                worstAfter = Math.Max(worstAfter, ThreadClock.Milliseconds - work);
+            }
         }
 
-        Say($"the next plays open with at most {opening:0.0} ms of work");
+        Say($"the next plays open with {string.Join(", ", openings.ConvertAll(each => $"{each:0}"))} ms of work; no frame after that takes more than {worstAfter:0} ms");
 
         (double Step, double Draw) Frame()
         {
