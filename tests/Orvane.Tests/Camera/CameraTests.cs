@@ -71,6 +71,22 @@ public sealed class CameraTests : IDisposable
         Assert.Equal(VISIBILITY.HIDDEN, Store.appState.CameraPresetsState.CameraViewsMenuVisibility);
     }
 
+    [Theory]
+    [InlineData(CAMERA_VIEWS.PRACTICE_FIRST)]
+    [InlineData(CAMERA_VIEWS.FREE)]
+    public void AHeldStickTurnsByTheSameOnASlowMachine(CAMERA_VIEWS view)
+    {
+        foreach (int rate in (int[])[15, 45])
+        {
+            ((CountedTime)world.Clock.Source).Step = 1.0 / rate;
+            world.Frames.Step();
+            Select(view);
+            float before = Camera.UserInputRotationOffset.Y;
+            for (int i = 0; i < rate; i++) Store.Dispatch(ACTIONS.INPUT_RIGHT_JOYSTICK_MOVE, Vector2.UnitX);
+            Assert.Equal(135, Camera.UserInputRotationOffset.Y - before, 0.1f);
+        }
+    }
+
     [Fact]
     public void InvertedTheSamePushTurnsTheCameraBack()
     {

@@ -3,7 +3,7 @@ using Kelvo;
 
 namespace Orvane;
 
-/// <summary>What sticks, fingers and sliders do to the current view. Each action is one step, at the speeds that the user has set.</summary>
+/// <summary>What sticks, fingers and sliders do to the current view, at the speeds that the user has set. A held stick sends an action each frame.</summary>
 static class CameraInput
 {
     public static void Apply(ref Draft<CameraState> next, OrvaneAction action, SettingsState settings, bool isDrawing, bool usingVR, HardwareState hardware)
@@ -63,13 +63,13 @@ static class CameraInput
         switch (next.Result.CameraView)
         {
             case CAMERA_VIEWS.FREE or CAMERA_VIEWS.FIRST:
-                next.Edit.AddToRotation(new Vector3(-stick.Y, stick.X, 0) * speed);
+                next.Edit.KeepTurning(new Vector3(-stick.Y, stick.X, 0) * speed);
                 break;
             case CAMERA_VIEWS.THIRD:
-                next.Edit.AddToRotation(new Vector3(-stick.X, 0, stick.Y) * speed);
+                next.Edit.KeepTurning(new Vector3(-stick.X, 0, stick.Y) * speed);
                 break;
             case CAMERA_VIEWS.PRACTICE_FIRST:
-                next.Edit.AddToRotation(new Vector3(-stick.Y, stick.X, 0) * (usingVR ? 1 : speed));
+                next.Edit.KeepTurning(new Vector3(-stick.Y, stick.X, 0) * (usingVR ? 1 : speed));
                 break;
         }
     }
@@ -116,7 +116,7 @@ static class CameraInput
                 next.Edit.AddToPosition(new Vector3(0, up * move, 0));
                 break;
             case CAMERA_VIEWS.THIRD:
-                next.Edit.AddToRotation(new Vector3(0, -up * zoom, 0));
+                next.Edit.KeepTurning(new Vector3(0, -up * zoom, 0));
                 break;
             case CAMERA_VIEWS.DRIVE or CAMERA_VIEWS.BROADSIDE:
                 next.Edit.AddToPosition(new Vector3(0, up * zoom / 2, 0));

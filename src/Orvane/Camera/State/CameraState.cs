@@ -85,13 +85,12 @@ public sealed class CameraState : BaseStateContainer
     }
 
     /// <summary>Moves the current view by an offset for each sixtieth of a second.</summary>
-    public void AddToPosition(Vector3 offset)
-    {
-        float seconds = Math.Min(World.Current.Clock.UnscaledFrameTime, LongestMove);
-        SetPosition(CameraView, UserInputPositionOffset + offset * 60 * seconds);
-    }
+    public void AddToPosition(Vector3 offset) => SetPosition(CameraView, UserInputPositionOffset + offset * 60 * FrameSeconds);
 
     public void AddToRotation(Vector3 offset) => SetRotation(CameraView, UserInputRotationOffset + offset);
+
+    /// <summary>For sticks and keys that are held: turns by an offset for each frame that comes in time, and as much further as one is late.</summary>
+    public void KeepTurning(Vector3 offset) => AddToRotation(offset * World.Current.Frames.TargetRate * FrameSeconds);
 
     /// <summary>Moves the current view over the ground; the offset is first turned against the clock, seen from above.</summary>
     public void PerformRelativeTranslation(float yAngleDeg, Vector2 offset)
@@ -99,6 +98,8 @@ public sealed class CameraState : BaseStateContainer
         Vector2 turned = Vector2.Transform(offset, Matrix3x2.CreateRotation(yAngleDeg * Angles.ToRadians));
         AddToPosition(new Vector3(turned.X, 0, turned.Y));
     }
+
+    static float FrameSeconds => Math.Min(World.Current.Clock.UnscaledFrameTime, LongestMove);
 
     static Vector3 DefaultPosition(CAMERA_VIEWS view)
     {
