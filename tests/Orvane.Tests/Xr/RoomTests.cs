@@ -37,6 +37,32 @@ public sealed class RoomTests : Room
     }
 
     [Fact]
+    public void Whoever_is_far_from_a_play_that_opens_is_brought_to_the_ball_and_sees_the_others()
+    {
+        store.Dispatch(ACTIONS.BOTTOM_MENU_RESTART);
+        store.Dispatch(ACTIONS.BOTTOM_MENU_PAUSE);
+        Steps(0.1f);
+        Transform rig = Find("OrvaneVrRig").Transform;
+        string id = BallInstantDataUtils.GetCarrierId(state.BallTimeBasedState.CurBallInstant())!;
+        Vector3 holder = state.WorldObjectsState.PlayerTransformForId[id]!.Position, others = state.ActivePlayState.ActivePlay!.PlayTiming.FindPlayerCenterPoint(0);
+        Assert.InRange(FromBall(), 3, 6);
+        Assert.True(Vector3.Dot(rig.Forward, Vector3.Normalize(others - User())) > 0.9f);
+
+        foreach ((float away, bool stays) in new[] { (9f, true), (30f, false) })
+        {
+            store.Dispatch(ACTIONS.GAME_SET_CAMERA_POSITION, (CAMERA_VIEWS.VR, holder + new Vector3(0, 0, away)));
+            Steps(0.1f);
+            float before = FromBall();
+            store.Dispatch(ACTIONS.SYSTEM_PLAY_LOADED);
+            Steps(0.1f);
+            Assert.Equal(stays, FromBall() == before);
+        }
+
+        Vector3 User() => rig.PointToWorld(head.Position).Flat();
+        float FromBall() => Vector3.Distance(User(), holder);
+    }
+
+    [Fact]
     public void A_stick_scrolls_the_list_that_its_hand_points_at()
     {
         SceneObject content = Make.Scrolling(Make.Column(0, default, Make.Box().Sized(300, 5000)).Fitted()).Fill();

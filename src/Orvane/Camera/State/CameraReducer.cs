@@ -54,6 +54,9 @@ public static class CameraReducer
             case ACTIONS.SYSTEM_PLAY_LOADED when activePlay.ActivePlay is { } play && !vr.UsingVR && PlayFraming.IsNeeded(old, play):
                 PlayFraming.Apply(next.Edit, play);
                 break;
+            case ACTIONS.SYSTEM_PLAY_LOADED when activePlay.ActivePlay is { } around && vr.UsingVR:
+                HeadsetCamera.Join(ref next, around.PlayTiming, hardware);
+                break;
             case ACTIONS.SYSTEM_LOAD_SCENE when vr.UsingVR:
                 next.Edit.CameraView = CAMERA_VIEWS.VR;
                 break;

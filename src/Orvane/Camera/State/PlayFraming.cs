@@ -49,7 +49,7 @@ static class PlayFraming
         }
     }
 
-    static Vector3 Middle(List<Vector3> places) => (places.Aggregate(Vector3.Min) + places.Aggregate(Vector3.Max)) / 2;
+    public static Vector3 Middle(List<Vector3> places) => (places.Aggregate(Vector3.Min) + places.Aggregate(Vector3.Max)) / 2;
 
     /// <param name="wishes">What should be seen, from the most to the least. A narrow window may allow only the last.</param>
     static void LookFromBehind(CameraState camera, Vector3 center, List<Vector3>[] wishes)
