@@ -70,24 +70,23 @@ sealed unsafe class HeadsetByHand(World world, Script script)
         script.Set(0, hand, place.X, place.Y, place.Z, turn.Y, -turn.X, 0);
     }
 
-    /// <summary>What lies under the mouse in the window, which shows the middle of the left eye's picture; from the floor of the room.</summary>
+    /// <summary>What lies under the mouse in the window, which shows what the left eye sees; from the floor of the room.</summary>
     Vector3 Target()
     {
         const float Far = 8;
-        float[] picture = script.Find("size", 0);
-        Vector2 window = WindowSize(), share = new(mouse.X / window.X, 1 - mouse.Y / window.Y);
-        float part = MathF.Min(1, picture[0] * window.Y / window.X / picture[1]);
-        Vector3 sight = PretendedHeadset.Sight(share with { Y = 0.5f + (share.Y - 0.5f) * part });
-        var way = Vector3.Normalize(Vector3.Transform(sight, Angles.FromEuler(-pitch, yaw, 0)));
-        if (world.Get<CameraSet>().All.FirstOrDefault(static camera => camera.Head != HeadOrigin.None) is not { } room) return head + way * Far;
+        Vector2 window = WindowSize(), point = new Vector2(mouse.X, window.Y - mouse.Y) / window * 2 - Vector2.One;
+        Quaternion turn = Angles.FromEuler(-pitch, yaw, 0);
+        Vector3 eye = head + Vector3.Transform(PretendedHeadset.LeftEye, turn);
+        var way = Vector3.Normalize(Vector3.Transform(PretendedHeadset.Sight(point, window.X / window.Y), turn));
+        if (world.Get<CameraSet>().All.FirstOrDefault(static camera => camera.Head != HeadOrigin.None) is not { } room) return eye + way * Far;
 
         Vector3 floor = room.Head == HeadOrigin.Head ? new Vector3(0, EyeHeight, 0) : Vector3.Zero;
-        var ray = new Ray(room.Transform.PointToWorld(head - floor), room.Transform.DirectionToWorld(way));
+        var ray = new Ray(room.Transform.PointToWorld(eye - floor), room.Transform.DirectionToWorld(way));
         float distance = Far;
         foreach (ScreenVisual screen in world.Get<VisualSet>().All.OfType<ScreenVisual>())
             if (screen.Meet(ray) is var (metres, _)) distance = MathF.Min(distance, metres);
         if (world.Get<Pointers>().FindHit(new Vector2(-1e4f), ray) is { } hit) distance = MathF.Min(distance, Vector3.Distance(ray.Origin, hit.Point));
-        return head + way * distance;
+        return eye + way * distance;
     }
 
     static Vector2 WindowSize()

@@ -127,13 +127,18 @@ public sealed partial class PretendedHeadset(Script script)
         ? new XrFieldOfView { Left = -0.93f, Right = 0.77f, Up = 0.8f, Down = -0.86f }
         : new XrFieldOfView { Left = -0.77f, Right = 0.93f, Up = 0.8f, Down = -0.86f };
 
-    /// <summary>The way in which the left eye sees a point of its picture, from (0, 0) in the lower-left corner to (1, 1): to the right, up, ahead.</summary>
-    public static Vector3 Sight(Vector2 point)
+    /// <summary>The way in which the left eye sees a point of the window, in whose middle is what lies straight ahead: to the right, up, ahead.</summary>
+    /// <param name="point">From (-1, -1) in the lower-left corner to (1, 1).</param>
+    /// <param name="shape">The window's width for each unit of its height.</param>
+    public static Vector3 Sight(Vector2 point, float shape)
     {
         XrFieldOfView seen = FieldOfView(0);
-        return new Vector3(
-            float.Lerp(MathF.Tan(seen.Left), MathF.Tan(seen.Right), point.X), float.Lerp(MathF.Tan(seen.Down), MathF.Tan(seen.Up), point.Y), 1);
+        float right = MathF.Min(MathF.Tan(seen.Right), MathF.Tan(seen.Up) * shape);
+        return new Vector3(point * new Vector2(right, right / shape), 1);
     }
+
+    /// <summary>From the middle of the head to the left eye.</summary>
+    public static Vector3 LeftEye => new(-BetweenEyes / 2, 0, 0);
 
     internal XrPose Eye(int eye, Space room, long time)
     {

@@ -10,6 +10,14 @@ readonly record struct Eye(Vector3 Position, Quaternion Rotation, float Left, fl
     public static Eye Between(in Eye a, in Eye b) => new((a.Position + b.Position) / 2, Quaternion.Slerp(a.Rotation, b.Rotation, 0.5f),
         MathF.Min(a.Left, b.Left), MathF.Max(a.Right, b.Right), MathF.Min(a.Bottom, b.Bottom), MathF.Max(a.Top, b.Top));
 
+    /// <summary>How far it sees to the right and up in the largest picture of a shape that has the line of sight in its middle.</summary>
+    /// <param name="shape">The width for each unit of height.</param>
+    public Vector2 Middle(float shape)
+    {
+        float right = MathF.Min(MathF.Min(-Left, Right), MathF.Min(-Bottom, Top) * shape);
+        return new Vector2(right, right / shape);
+    }
+
     /// <summary>Left-handed, with depth from 0 to 1. The nose stands in the way, so the line of sight is not the middle.</summary>
     public Matrix4x4 Projection(float near, float far) =>
         Matrix4x4.CreatePerspectiveOffCenterLeftHanded(Left * near, Right * near, Bottom * near, Top * near, near, far);

@@ -105,14 +105,17 @@ sealed class HeadsetShow : IDisposable
         Mirror(eyes[0]);
     }
 
-    /// <summary>The middle of the picture, as wide as the window.</summary>
-    void Mirror(in EyePicture eye)
+    /// <summary>What lies straight ahead is in the window's middle.</summary>
+    void Mirror(in EyePicture picture)
     {
         (int width, int height) = context.PixelSize;
-        int part = Math.Min(eye.Height, eye.Width * height / width), bottom = (eye.Height - part) / 2;
-        context.GL.BindFramebuffer(FramebufferTarget.ReadFramebuffer, eye.Buffer);
+        Eye eye = picture.Eye;
+        Vector2 seen = eye.Middle(width / (float)height), size = new(picture.Width, picture.Height);
+        Vector2 corner = new(eye.Left, eye.Bottom), pixels = size / (new Vector2(eye.Right, eye.Top) - corner);
+        Vector2 low = (-seen - corner) * pixels, high = (seen - corner) * pixels;
+        context.GL.BindFramebuffer(FramebufferTarget.ReadFramebuffer, picture.Buffer);
         context.GL.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
-        context.GL.BlitFramebuffer(0, bottom, eye.Width, bottom + part, 0, 0, width, height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
+        context.GL.BlitFramebuffer((int)low.X, (int)low.Y, (int)high.X, (int)high.Y, 0, 0, width, height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
         context.GL.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         flat.ShowMirrored();
     }
