@@ -14,8 +14,9 @@ public static class SettingsMenuTemplate
         SceneObject players = Players(looks, out SettingsRadioButtonGroup models, out SceneObject masks);
         SceneObject controls = Controls(out SettingsRadioButtonGroup controlTypes);
         SceneObject help = Help(out Button viewTutorial);
+        SceneObject speeds = CameraSpeed();
         SceneObject first = Column(16, default, players, looks.CustomCourtSetting, controls, help).Stretched().Sized(width: 0);
-        SceneObject second = Column(16, default, CameraSpeed(), Account(out Button restore)).Stretched().Sized(width: 0);
+        SceneObject second = Column(16, default, speeds, Account(out Button restore)).Stretched().Sized(width: 0);
         SceneObject columns = Row(20, default, first, second).Named("Columns");
         SceneObject sheet = Column(4, default, columns, Footer()).Named("Sheet").With(new LayoutElement()).Out(out LayoutElement sheetWidth);
 
@@ -45,6 +46,7 @@ public static class SettingsMenuTemplate
             ViewTutorial_Button = viewTutorial,
             PlayerModelSelector = models,
             ControlTypeSelector = controlTypes,
+            nonVRSettings = [controls, speeds.Find("TouchCamera")!],
             PlayerFaceMaskSettings = masks,
             TeamLooks = looks,
             Feedback = feedback,

@@ -32,6 +32,9 @@ public sealed partial class SettingsMenuUIController : OrvaneComponent<SettingsM
     public required SettingsRadioButtonGroup PlayerModelSelector { get; init; }
     public required SettingsRadioButtonGroup ControlTypeSelector { get; init; }
     public required SceneObject PlayerFaceMaskSettings { get; init; }
+
+    /// <summary>What a headset makes pointless.</summary>
+    public required IReadOnlyList<SceneObject> nonVRSettings { get; init; }
     public required TeamLookSettings TeamLooks { get; init; }
     public required FeedbackForm Feedback { get; init; }
 
@@ -68,6 +71,7 @@ public sealed partial class SettingsMenuUIController : OrvaneComponent<SettingsM
         else if (entering != IsOpen(oldProps)) World.Routines.Start(this, waitForTransition(entering));
         if (!entering) return NoChildren;
 
+        foreach (SceneObject part in nonVRSettings) part.SetActive(!VRManager.UsingVR());
         Feedback.Show(props.SettingsUIState.FeedbackModalVisibility.IsVisible());
         if (SettingsMenuCanvas.IsActiveSelf) moveSettingsToValues();
         return [screenResizingElement()];
@@ -129,7 +133,7 @@ public sealed partial class SettingsMenuUIController : OrvaneComponent<SettingsM
         if (isSmall) (size, radius, width) = (SettingsMenuUIState.ParentUIRectSize_forMobileScreens, 0, room);
         foreach (SceneObject section in SecondSections) section.SetParent(isSmall ? FirstColumn : SecondColumn, keepWorld: false);
         SecondColumn.SetActive(!isSmall);
-        SettingsMenuCanvas.Find("FullScreenHint")!.SetActive(!isSmall);
+        SettingsMenuCanvas.Find("FullScreenHint")!.SetActive(!isSmall && !VRManager.UsingVR());
 
         float slid = MenuParent_UiRect.AnchoredPosition.Y;
         size.SetParametersOnAssociatedTransform(MenuParent_UiRect);

@@ -46,7 +46,7 @@ public sealed class DrawerSubController : Component
 
         WhiteboardToggle.ManuallySetValue(isWhiteboard);
         DrawingButtonGroup.Object.Pin(Side.Right, 0, 0, isWhiteboard ? ChoiceWidthOnWhiteboard : ChoiceWidth, 48);
-        ControlsToggleContainer.SetActive(!isWhiteboard);
+        ControlsToggleContainer.SetActive(!isWhiteboard && !VRManager.UsingVR());
         ScreenCapture.SetActive(!isWhiteboard);
         VisualizationToolsContainer.SetActive(Configurator.Sport == SPORTS.BASKETBALL && !isWhiteboard);
     }
