@@ -18,7 +18,7 @@ public sealed partial class VRControlsView : OrvaneComponent<VRControlsView.Prop
     /// <summary>Where the parts of a controller lie in its drawing, from the outer edge and from above.</summary>
     static readonly (float X, float Y) Trigger = (88, 30), Buttons = (112, 76), Stick = (62, 112), Menu = (94, 152), Grip = (57, 206);
 
-    const float DrawingWidth = 174, DrawingHeight = 340, LabelWidth = 210, Gap = 96;
+    const float DrawingWidth = 174, DrawingHeight = 340, LabelWidth = 210, Gap = 96, HintHeight = 52;
 
     public required SceneObject vrTouchImage { get; init; }
     public required SceneObject vrTouchPracticeImage { get; init; }
@@ -30,16 +30,19 @@ public sealed partial class VRControlsView : OrvaneComponent<VRControlsView.Prop
     {
         SceneObject watching = Box(
             Controller(isLeft: true, (Trigger, "Select"), (Buttons, "Speed"), (Stick, "Jump and turn"), (Menu, "Menu"), (Grip, "Rewind")),
-            Controller(isLeft: false, (Trigger, "Select"), (Buttons, "Play and pause"), (Stick, "Jump and turn"), (Grip, "Forward")));
+            Controller(isLeft: false, (Trigger, "Select"), (Buttons, "Play and pause"), (Stick, "Jump and turn"), (Grip, "Forward")),
+            Text("To jump, put the menu away, push a stick up, aim and let go.\n"
+                + "In the Free Camera the left stick moves you, the right one turns you, and the triggers lift and lower you.",
+                Theme.Body with { Align = TextAlign.Center }, Theme.Text2).Pin(Side.Bottom, 0, 0, 2 * (LabelWidth + DrawingWidth) + Gap, HintHeight));
         bool hasShots = Configurator.Sport != SPORTS.ULTIMATE;
         SceneObject practising = Box(
             Controller(isLeft: true, (Trigger, "Pass"), (Buttons, hasShots ? "Screen" : ""), (Stick, "Run"), (Menu, "Menu")),
             Controller(isLeft: false, (Trigger, hasShots ? "Shoot" : ""), (Buttons, "Sprint"), (Stick, "Face")));
-        SceneObject panel = Panel().Pin(Side.Center, 0, 0, 2 * (LabelWidth + DrawingWidth) + Gap + 64, DrawingHeight + 128).Holding(
+        SceneObject panel = Panel().Pin(Side.Center, 0, 0, 2 * (LabelWidth + DrawingWidth) + Gap + 64, DrawingHeight + 112 + HintHeight).Holding(
             Text("Controls", Theme.Heading).At(32, 26, 400, 28),
             IconButton("close", ButtonLook.Quiet).Named("ExitButton").Sends(ACTIONS.GO_BACK_ROUTE).With(new EscapePresses()).Pin(Side.TopRight, 12, 12, 56, 56),
-            watching.Named("Watching").Fill(new Padding(32, 88, 32, 40)),
-            practising.Named("Practising").Fill(new Padding(32, 88, 32, 40)));
+            watching.Named("Watching").Fill(new Padding(32, 76, 32, 24)),
+            practising.Named("Practising").Fill(new Padding(32, 76, 32, 24)));
         return new SceneObject(nameof(VRControlsView), new Canvas { Order = ScreenOrder.Menus },
             new VRControlsView { vrTouchImage = watching, vrTouchPracticeImage = practising }).Holding(panel);
     }

@@ -25,8 +25,9 @@ readonly struct VRMenuRows(SceneObject menu)
     /// <summary>Gives the middle of the screens to something else.</summary>
     public void PutAside()
     {
+        const float Edge = 12;
         bottom.SetActive(false);
-        top.Parent!.Pin(Side.Left, 24, 0, 0, 0);
+        top.Parent!.Set<VerticalLayout>(panel => panel.Padding = Edge).Pin(Side.Left, Edge, 0, 0, 0);
     }
 
     static SceneObject Line(string name) => Row(12).Named(name).Set<HorizontalLayout>(row => row.Align = TextAlign.Center);

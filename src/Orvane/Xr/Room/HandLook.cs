@@ -11,27 +11,29 @@ public sealed class HandLook(HandRay ray) : Component
     /// <summary>In metres, where the beam meets nothing.</summary>
     const float Reach = 4;
 
+    static readonly Vector3 Short = new(0.0001f, 0, 0);
+
     static readonly Material Dark = new() { Color = Theme.Ink2 }, Light = new() { Color = Theme.Paper2 };
 
     readonly List<LineVisual> beams = [];
 
-    /// <summary>Where it meets something.</summary>
-    readonly SceneObject end = new SceneObject("end").Add(Dot(0.03f, Theme.Ink1, 101), Dot(0.02f, Color.White, 102));
+    /// <summary>A dot where it meets something, with a dark edge: the shortest lines with round ends.</summary>
+    readonly LineVisual edge = Line(0, Theme.Ink1, 101, Short), dot = Line(0, Color.White, 102, Short);
 
     public static SceneObject Make(HAND hand)
     {
         var ray = new HandRay(hand == HAND.LEFT);
         var look = new HandLook(ray);
         var made = new SceneObject(hand == HAND.LEFT ? "LeftHand" : "RightHand", ray, look);
-        // A line is flat; two that cross can be seen from all sides.
+        // A line is flat; two that cross can be seen from all sides. The dark edge is for white cards and boards.
         foreach (float roll in new[] { 0f, 90 })
-        {
-            LineVisual beam = Line(0.004f, Color.White.WithAlpha(0.8f), Vector3.Zero, Vector3.UnitY);
-            look.beams.Add(beam);
-            made.Add(Along("beam", beam, roll));
-        }
+            foreach (LineVisual beam in new[] { Line(0.008f, Theme.Ink0.WithAlpha(0.25f), 99, Vector3.UnitY), Line(0.004f, Color.White.WithAlpha(0.4f), 100, Vector3.UnitY) })
+            {
+                look.beams.Add(beam);
+                made.Add(Along("beam", beam, roll));
+            }
 
-        return made.Add(look.end);
+        return made.Add(new SceneObject("end", look.edge, look.dot));
     }
 
     /// <summary>A fist holds it steeper than it points.</summary>
@@ -44,24 +46,22 @@ public sealed class HandLook(HandRay ray) : Component
         {
             beam.IsEnabled = ray.IsRunning;
             beam.Points[1] = new Vector3(0, ray.Reach ?? Reach, 0);
-            beam.EndColor = Color.White.WithAlpha(ray.Reach == null ? 0 : 0.8f);
+            // Faint at the hand, where it is near to the eyes.
+            beam.EndColor = beam.StartColor.WithAlpha(ray.Reach == null ? 0 : 2 * beam.StartColor.A);
             beam.Version++;
         }
 
-        end.SetActive(ray is { IsRunning: true, Reach: not null });
-        end.Transform.LocalPosition = new Vector3(0, 0, ray.Reach ?? 0);
+        dot.Object.SetActive(ray is { IsRunning: true, Reach: not null });
+        // On a player it lies before the body, and from afar it looks as large as on the menu.
+        float place = (ray.Reach ?? 0) - (ray.Target?.GetAbove<IPlayerFigure>() == null ? 0 : 0.2f), size = 0.02f * MathF.Max(1, place / VRMenuUIState.MenuLocalPosition.Z);
+        dot.Transform.LocalPosition = new Vector3(0, 0, place);
+        (dot.Width, edge.Width) = (size, 1.5f * size);
+        dot.Version++;
+        edge.Version++;
     }
 
-    /// <summary>The shortest line with round ends.</summary>
-    static SceneObject Dot(float size, Color color, int order)
-    {
-        LineVisual dot = Line(size, color, Vector3.Zero, new Vector3(0.0001f, 0, 0));
-        dot.SortingOrder = order;
-        return new SceneObject("dot", dot);
-    }
-
-    static LineVisual Line(float width, Color color, Vector3 from, Vector3 to) =>
-        new() { IsLocal = true, HasRoundEnds = true, Width = width, StartColor = color, EndColor = color, SortingOrder = 100, Points = { from, to } };
+    static LineVisual Line(float width, Color color, int order, Vector3 to) =>
+        new() { IsLocal = true, HasRoundEnds = true, Width = width, StartColor = color, EndColor = color, SortingOrder = order, Points = { Vector3.Zero, to } };
 
     /// <summary>Lays the line's own y along the hand's z.</summary>
     static SceneObject Along(string name, LineVisual line, float roll) =>
