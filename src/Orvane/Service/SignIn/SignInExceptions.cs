@@ -18,4 +18,4 @@ public sealed class LoginException(string message, string raw = "") : Exception(
 }
 
 /// <summary>The device is online, and the service does not answer.</summary>
-public sealed class OrvaneDownException : Exception;
+public sealed class OrvaneDownException() : Exception("Orvane service is down");
