@@ -38,6 +38,9 @@ public sealed class ParameterizedBezier
     public static Vector2 QuadraticBezierCurve(Vector2 start, Vector2 end, Vector2 control, float t) =>
         start * ((1 - t) * (1 - t)) + control * (2 * t * (1 - t)) + end * (t * t);
 
+    public static float QuadraticBezierCurve(float start, float end, float control, float t) =>
+        start * ((1 - t) * (1 - t)) + control * (2 * t * (1 - t)) + end * (t * t);
+
     public float GetTotalCurveDistance() => distances[^1];
 
     /// <summary>The point after a share of the length.</summary>

@@ -52,7 +52,7 @@ public static class EnumerableExtensions
         where TKey : notnull
         where TResult : class
     {
-        var results = new OrderedDictionary<TKey, TResult>();
+        var results = new OrderedDictionary<TKey, TResult>(items.Count);
         foreach ((TKey key, T value) in items)
             if (selector(key, value) is { } result) results[key] = result;
         return results;

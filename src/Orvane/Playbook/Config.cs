@@ -73,9 +73,7 @@ public sealed class Config
     {
         var byId = new Dictionary<string, PlaylistData>();
         foreach (PlaylistData playlist in PlaylistsById.Values.Concat(playlists)) byId[playlist.Id] = playlist;
-
-        PlaylistsById = new();
-        foreach (PlaylistData playlist in byId.Values.OrderBy(each => each.Name, byName)) PlaylistsById.Add(playlist.Id, playlist);
+        PlaylistsById = byId.Values.OrderBy(playlist => playlist.Name, byName).ToOrderedDict(playlist => playlist.Id);
     }
 
     /// <summary>Names the plays as their playlists do and notes those that are missing.</summary>
@@ -116,19 +114,10 @@ public sealed class Config
         return play.Id.Length > 0 ? play : throw new FormatException($"The play \"{play.Name}\" has no id.");
     }
 
-    internal static List<T> Readable<T>(IEnumerable<JsonElement> entries, string what, Func<JsonElement, T> read)
-    {
-        var result = new List<T>();
-        foreach (JsonElement entry in entries)
+    internal static List<T> Readable<T>(IEnumerable<JsonElement> entries, string what, Func<JsonElement, T> read) =>
+        entries.SelectWithCatch(read, (entry, exception) =>
         {
-            try { result.Add(read(entry)); }
-            catch (Exception exception)
-            {
-                string name = entry.ValueKind == JsonValueKind.Object && entry.TryGetProperty("name", out JsonElement text) ? text.Quote() : "without a name";
-                Logger.Error("Exception while parsing {0}:\n{1}\n\nJSON:\n{2}", what, $"{name}: {exception.Message}", entry.Quote());
-            }
-        }
-
-        return result;
-    }
+            string name = entry.ValueKind == JsonValueKind.Object && entry.TryGetProperty("name", out JsonElement text) ? text.Quote() : "without a name";
+            Logger.Error("Exception while parsing {0}:\n{1}\n\nJSON:\n{2}", what, $"{name}: {exception.Message}", entry.Quote());
+        });
 }

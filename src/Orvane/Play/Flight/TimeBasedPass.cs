@@ -35,7 +35,7 @@ public abstract class TimeBasedPass
 
     /// <summary>Where the ball is after a fraction of the flight.</summary>
     public virtual Vector3 GetBallPositionFromPercent(float percent) =>
-        Vector3.Lerp(startFlightPosition, endFlightPosition, Math.Clamp(percent, 0, 1)) with { Y = HeightAt(percent) };
+        Blend.Lerp(startFlightPosition, endFlightPosition, percent) with { Y = HeightAt(percent) };
 
     /// <summary>Two arcs that meet at the extreme; one if it lies at an end.</summary>
     protected float HeightAt(float percent)
@@ -47,11 +47,7 @@ public abstract class TimeBasedPass
             : Arc(extremeFlightHeight, end, (percent - turn) / (1 - turn));
     }
 
-    float Arc(float from, float to, float t)
-    {
-        float rest = 1 - t;
-        return from * rest * rest + arcControlHeight * 2 * t * rest + to * t * t;
-    }
+    float Arc(float from, float to, float t) => ParameterizedBezier.QuadraticBezierCurve(from, to, arcControlHeight, t);
 }
 
 /// <summary>A pass that curves to a side while it flies or rolls, at an even speed.</summary>

@@ -31,12 +31,10 @@ public abstract class TimeBasedShoot
     public Vector3 GetControl() => ((startFlightPosition + endFlightPosition) / 2).Flat();
 
     /// <summary>Where the ball is after a fraction of the flight. Past its end it goes on falling below the goal.</summary>
-    public Vector3 GetBallPositionFromPercent(float percent)
+    public Vector3 GetBallPositionFromPercent(float percent) => Blend.Lerp(startFlightPosition, endFlightPosition, percent) with
     {
-        float rest = 1 - percent;
-        float height = startFlightPosition.Y * rest * rest + arcHeight * 2 * percent * rest + endFlightPosition.Y * percent * percent;
-        return Vector3.Lerp(startFlightPosition, endFlightPosition, Math.Clamp(percent, 0, 1)) with { Y = height };
-    }
+        Y = ParameterizedBezier.QuadraticBezierCurve(startFlightPosition.Y, endFlightPosition.Y, arcHeight, percent),
+    };
 }
 
 public sealed class TimeBasedBasketballShoot(BallShootFlightInstantData flight, Vector3 release) : TimeBasedShoot(flight, release)

@@ -11,20 +11,16 @@ public static class AllPlayerInstantsReducer
     {
         if (!newPlayerData.Dirty && !newPlayerTimeBased.Dirty && !newControlledInstants.Dirty) return old;
 
-        var next = new AllPlayerInstantsState { InstantForId = new(newPlayerData.PlayerDataById.Count) };
-        foreach ((string id, PlayerData player) in newPlayerData.PlayerDataById)
+        return new()
         {
-            PlayerInstantData? instant = player.playerType switch
+            InstantForId = newPlayerData.PlayerDataById.SelectValues((id, player) => player.playerType switch
             {
                 PlayerIdType.AUTONOMOUS => newPlayerTimeBased.GetPlayerInstantWithId(id),
                 PlayerIdType.CONTROLLED => newControlledInstants.PlayerInfoForId.GetValueOrDefault(id)?.Instant,
                 PlayerIdType.NETWORKED => OfUser(id, newNetwork),
                 _ => throw new InvalidOperationException($"playerId type with unknown type: {id}"),
-            };
-            if (instant != null) next.InstantForId.Add(id, instant);
-        }
-
-        return next;
+            }),
+        };
     }
 
     /// <summary>Where another user says that they are; nothing before they have said so.</summary>

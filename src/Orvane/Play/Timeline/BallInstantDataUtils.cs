@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 
 namespace Orvane;
 
@@ -45,14 +46,8 @@ public static class BallInstantDataUtils
         bool isBent = Configurator.Sport != SPORTS.BASKETBALL;
         Vector3 towardsEnd = isBent ? PlayPath.At(from, to, flight.Control, 0.02f) : to;
         Vector3 towardsStart = isBent ? PlayPath.At(from, to, flight.Control, 0.98f) : from;
-        flight.FromLocation = Moved(from, towardsEnd);
-        flight.ToLocation = Moved(to, towardsStart);
+        flight.FromLocation = Blend.Towards(from, towardsEnd, Reach);
+        flight.ToLocation = Blend.Towards(to, towardsStart, Reach);
         return flight;
-    }
-
-    static Vector3 Moved(Vector3 point, Vector3 towards)
-    {
-        float distance = Vector3.Distance(point, towards);
-        return distance <= Reach ? towards : point + (towards - point) * (Reach / distance);
     }
 }

@@ -19,7 +19,6 @@ public sealed class Facings(PlayData play, PlayerTimeBasedState players, BallIns
     readonly PlayTimingData option = play.PlayTiming;
     readonly Dictionary<string, PlayerInstantData> instants = players.PlayerInstantsById;
 
-
     /// <summary>What the defender in hand minds; one list serves them all.</summary>
     readonly List<FacingWeight> seen = new(16);
 
