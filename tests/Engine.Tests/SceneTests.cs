@@ -59,7 +59,8 @@ public class SceneTests
         Assert.Empty(told);
 
         hidden.SetActive(true);
-        Assert.Equal(["a created", "a enabled"], told);
+        hidden.ToggleActive();
+        Assert.Equal(["a created", "a enabled", "a disabled", "a enabled"], told);
     }
 
     [Fact]

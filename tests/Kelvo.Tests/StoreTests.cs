@@ -136,6 +136,19 @@ public sealed class StoreTests : IDisposable
         "TestState:\n  WordState\n  Fields:\n    System.String Text = \n\n  NumberState\n  Fields:\n    Int32 Number = 7\n",
         new TestStore().appState.ToString());
 
+    [Fact]
+    public void AStateListsWhatIsBelowItUnlessATypeComesTwice()
+    {
+        TestState state = new TestStore().appState;
+        Assert.Equal([state.Words, state.Numbers], state.GetAllDescendants().Values);
+        Assert.Contains("recursive type", Assert.Throws<InvalidOperationException>(new Twins().GetAllDescendants).Message);
+    }
+
+    sealed class Twins : BaseStateContainer
+    {
+        public WordState First = new(), Second = new();
+    }
+
     sealed class Answering(string to, params string[] with) : TestMiddleware
     {
         public override string? HandleAction(TestState state, Action<string> dispatch, string action)

@@ -47,6 +47,13 @@ public sealed class SceneObject : IMortal
         Activation.Update(this);
     }
 
+    /// <summary>Switches the object off and on again, so that its components begin anew.</summary>
+    public void ToggleActive()
+    {
+        SetActive(false);
+        SetActive(true);
+    }
+
     /// <summary>Adds a component; on a live object its callbacks run before this returns.</summary>
     public T Add<T>(T component) where T : Component
     {

@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Kelvo;
 
 /// <summary>
@@ -41,6 +43,14 @@ public abstract class BaseStateContainer
         for (int i = 0; i < below.Count; i++) below[i].UnsetDirtyRecursively();
     }
 
+    /// <summary>Every container below this one by the type of its field, which may come only once.</summary>
+    public IReadOnlyDictionary<Type, BaseStateContainer> GetAllDescendants()
+    {
+        var found = new Dictionary<Type, BaseStateContainer>();
+        AddTo(found);
+        return found;
+    }
+
     public override string ToString() => formatStateToPrint(0);
 
     /// <summary>The tree as indented text: the children's texts, or the fields of a container that has none.</summary>
@@ -48,6 +58,18 @@ public abstract class BaseStateContainer
     {
         if (ImmediateChildren.Count == 0) return this.Dump(nestedLevel);
         return $"{new string(' ', 2 * nestedLevel)}{GetType().Name}:\n" + string.Join("\n", ImmediateChildren.Select(child => child.formatStateToPrint(nestedLevel + 1)));
+    }
+
+    void AddTo(Dictionary<Type, BaseStateContainer> found)
+    {
+        foreach (FieldInfo field in GetType().GetFields())
+        {
+            if (found.ContainsKey(field.FieldType))
+                throw new InvalidOperationException("Looks like you called GetFieldsRecursively on a recursive type. Halting to avoid infinite loop.");
+            if (field.GetValue(this) is not BaseStateContainer below) continue;
+            found.Add(field.FieldType, below);
+            below.AddTo(found);
+        }
     }
 }
 

@@ -54,12 +54,23 @@ public sealed class OrderedDictionary<TKey, TValue> : IReadOnlyDictionary<TKey, 
 
     public void Clear() => pairs.Clear();
 
+    public void SortKeys(IComparer<TKey>? comparer = null) => Order(pairs.OrderBy(pair => pair.Key, comparer));
+
+    public void SortValues(IComparer<TValue>? comparer = null) => Order(pairs.OrderBy(pair => pair.Value, comparer));
+
     public System.Collections.Generic.OrderedDictionary<TKey, TValue>.Enumerator GetEnumerator() => pairs.GetEnumerator();
 
     IEnumerable<TKey> IReadOnlyDictionary<TKey, TValue>.Keys => pairs.Keys;
     IEnumerable<TValue> IReadOnlyDictionary<TKey, TValue>.Values => pairs.Values;
     IEnumerator<KeyValuePair<TKey, TValue>> IEnumerable<KeyValuePair<TKey, TValue>>.GetEnumerator() => pairs.GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => pairs.GetEnumerator();
+
+    void Order(IEnumerable<KeyValuePair<TKey, TValue>> sorted)
+    {
+        KeyValuePair<TKey, TValue>[] all = [.. sorted];
+        pairs.Clear();
+        foreach ((TKey key, TValue value) in all) pairs.Add(key, value);
+    }
 
     int Check(int index, string verb) =>
         index >= 0 && index < Count ? index : throw new ArgumentException($"The index {verb} outside the bounds of the dictionary: {index}");

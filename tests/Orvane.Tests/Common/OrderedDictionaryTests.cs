@@ -18,6 +18,16 @@ public sealed class OrderedDictionaryTests
     }
 
     [Fact]
+    public void PairsCanBeSorted()
+    {
+        numbers["a"] = 9;
+        numbers.SortValues();
+        Assert.Equal(["b", "c", "a"], numbers.Keys);
+        numbers.SortKeys(StringComparer.Ordinal);
+        Assert.Equal([9, 2, 3], numbers.Values);
+    }
+
+    [Fact]
     public void WhatIsNotThereIsNamed()
     {
         Says("The given key is not present in the dictionary: d", () => _ = numbers["d"]);

@@ -21,6 +21,8 @@ public sealed class GameSpeedState : BaseStateContainer
 
     public float BasePlayModeSpeed => playModeSpeedOptions[PlaybackSpeedIndex];
 
+    public float GetMaxSpeed() => playModeSpeedOptions[^1];
+
     public float GetCombinedMultipliers() => speedMultipliers.Values.Aggregate(1f, (product, factor) => product * factor);
     public int NextSpeedIndex() => (PlaybackSpeedIndex + 1) % playModeSpeedOptions.Length;
     public int HigherSpeedIndex() => Math.Min(PlaybackSpeedIndex + 1, playModeSpeedOptions.Length - 1);

@@ -56,6 +56,8 @@ public sealed class PlayTimingData
         return CourtItemTimings.FindAll(item => item.IsTimingCurrent(time));
     }
 
+    public List<QuestionTimingData> GetCurrentQuestionsAtTime(float time) => QuestionsTimings.FindAll(question => question.IsTimingCurrent(time));
+
     /// <summary>Where the ball is, as a place to look at.</summary>
     public Vector3 FindPlayCenterPoint(float time)
     {

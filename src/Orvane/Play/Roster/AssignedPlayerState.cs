@@ -16,4 +16,6 @@ public sealed class AssignedPlayerState : BaseStateContainer
     }
 
     public void UnassignPlayer(string playerId) => playerAssignments.Remove(playerId);
+
+    public void ClearAssignedPlayers() => playerAssignments.Clear();
 }
