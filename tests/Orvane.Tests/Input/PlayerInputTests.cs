@@ -24,11 +24,11 @@ public sealed class PlayerInputTests : IDisposable
     [InlineData(CAMERA_VIEWS.FREE, 0, 0, 0, 0)]
     public void ThePlayerWalksAsTheViewShowsIt(CAMERA_VIEWS view, float yaw, float pitch, float x, float z)
     {
-        var player = new SceneObject("player", new Component[] { new Controller() }) { Transform = { LocalEuler = new Vector3(pitch, yaw, 0) } };
+        var player = new SceneObject("player", new ControllablePlayerController()) { Transform = { LocalEuler = new Vector3(pitch, yaw, 0) } };
         world.Scenes.Permanent.Add(player);
         ControlledPlayersState controlled = OrvaneStore.Instance.appState.ControlledPlayersState;
         controlled.CurrentControlledPlayerId = "me";
-        controlled.ControllablePlayersById["me"] = player.Get<Controller>()!;
+        controlled.ControllablePlayersById["me"] = player.Get<ControllablePlayerController>()!;
 
         Dispatch(ACTIONS.BOTTOM_MENU_CAMERA_VIEW_SELECT, view);
         Dispatch(ACTIONS.INPUT_LEFT_JOYSTICK_MOVE, Vector2.UnitY);
@@ -58,6 +58,4 @@ public sealed class PlayerInputTests : IDisposable
         Dispatch(ACTIONS.PRACTICE_MODE_GRADE_RETRY);
         Assert.False(Inputs.PassIsPressed);
     }
-
-    sealed class Controller : Component;
 }

@@ -12,13 +12,13 @@ public sealed class ControlledPlayersState : BaseStateContainer
     public string? CurrentGhostPlayerId;
 
     /// <summary>What drives each controlled player, from its first render until it leaves the field.</summary>
-    public Dictionary<string, Component> ControllablePlayersById = [];
+    public Dictionary<string, ControllablePlayerController> ControllablePlayersById = [];
 
     /// <summary>Always replaced, never edited: the roster compares the old list with the new one.</summary>
     public List<string> AutonomousPlayerIdsToControl = [];
 
-    public Component? CurrentFocusedPlayer =>
+    public ControllablePlayerController? CurrentFocusedPlayer =>
         string.IsNullOrEmpty(CurrentControlledPlayerId) ? null : ControllablePlayersById.GetValueOrDefault(CurrentControlledPlayerId).Live();
 }
 
-public sealed record StoreControllablePlayerData(string Id, Component? Controller);
+public sealed record StoreControllablePlayerData(string Id, ControllablePlayerController? Controller);

@@ -55,7 +55,7 @@ public static class ControlledInstantsReducer
         ControlledPlayerInfo updateControlledPlayerInfo(ControlledPlayerInfo info, PlayerInstantData ghost, IkData? hands)
         {
             PlayerInstantData previous = info.Instant;
-            if (newControlledPlayers.ControllablePlayersById.GetValueOrDefault(previous.PlayerId).Live() is not ControllablePlayerController controller) return info;
+            if (newControlledPlayers.ControllablePlayersById.GetValueOrDefault(previous.PlayerId).Live() is not { } controller) return info;
             if (!info.IsCarrier && hands is { BallIsCaught: true }) info = info with { IsCarrier = true, HasMovedWithBall = false };
 
             List<PlayerActionTimingData> actions = newActivePlay.ActivePlay!.PlayTiming.PlayerTimings.GetActionsForPlayer(ghost.PlayerId);
