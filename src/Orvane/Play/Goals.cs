@@ -28,6 +28,6 @@ public static class Goals
     public static Vector3 ClosestTo(Vector3 point)
     {
         Vector3 offense = LocationOf(TargetOfOffense), defense = LocationOf(TargetOfDefense);
-        return Vector3.DistanceSquared(point, defense) < Vector3.DistanceSquared(point, offense) ? defense : offense;
+        return Vector3.DistanceSquared(point, offense) < Vector3.DistanceSquared(point, defense) ? offense : defense;
     }
 }

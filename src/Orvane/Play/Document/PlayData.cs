@@ -28,7 +28,7 @@ public sealed class PlayData
         CourtType = document.Text("courtType") switch
         {
             // Soccer has one kind of field, and its documents write null for it.
-            "" when document.Member("courtType") != null => COURT_TYPE.SOCCER_FULL,
+            "" when document.Member("courtType") is { ValueKind: JsonValueKind.Null } => COURT_TYPE.SOCCER_FULL,
             "BasketballNcaaFull" => COURT_TYPE.BASKETBALL_NCAA,
             "BasketballNbaFull" => COURT_TYPE.BASKETBALL_NBA,
             "UltimateFull" => COURT_TYPE.ULTIMATE_FULL,
