@@ -190,6 +190,18 @@ public sealed class FieldTests : IDisposable
         Assert.Contains("<-3, 7>", told[3]);
     }
 
+    [Theory]
+    [InlineData(false, "INPUT_COURT_INTERACT_CLICK")]
+    [InlineData(true, "INPUT_COURT_INTERACT_END")]
+    public void ATapOnTheGroundAnswersOnce(bool isInHeadset, string last)
+    {
+        SceneObject ground = Open(SPORTS.ULTIMATE).Find("CourtBorder")!;
+        OrvaneStore.Instance.Dispatch(ACTIONS.VR_SET_ACTIVE, isInHeadset);
+        foreach (PointerKind kind in (PointerKind[])[PointerKind.Down, PointerKind.Up, PointerKind.Click])
+            ground.Get<CourtEventsComponent>()!.OnPointer(new PointerEvent(kind) { Hit = new PointerHit(ground, null, new Vector3(-3, 0, 7)) });
+        Assert.Contains(last, OrvaneMiddlewares.Get<PreviousActionsMiddleware>().ToString(1));
+    }
+
     [Fact]
     public void TheCourtWearsTheActiveTeamsLinesAndColour()
     {
