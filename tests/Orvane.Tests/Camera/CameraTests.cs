@@ -206,6 +206,15 @@ public sealed class CameraTests : IDisposable
         AssertNear(flownTo, Values.CameraPosition);
     }
 
+    [Fact]
+    public void AFlatViewThatWasMovedByHandGlidesToTheWhiteboard()
+    {
+        Select(CAMERA_VIEWS.TWO_D);
+        Store.Dispatch(ACTIONS.INPUT_FINGER_PAN, (Vector2.Zero, new Vector2(0, 100)));
+        Store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, true);
+        Assert.Equal(CAMERA_SPEED.FAST, Camera.CameraSpeed);
+    }
+
     /// <summary>Between names and bar, and no smaller than that one can tell who has it.</summary>
     void AssertSeesTheBall(string where)
     {

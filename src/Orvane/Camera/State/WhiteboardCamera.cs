@@ -10,7 +10,7 @@ static class WhiteboardCamera
     public static void Switch(CameraState camera, bool opens, PlayData? play, bool keepsPlace)
     {
         if (opens == camera.BeforeWhiteboard.HasValue) return;
-        camera.FirstPlay = false;
+        (camera.FirstPlay, camera.CameraSpeed) = (false, CAMERA_SPEED.FAST);
         if (opens)
         {
             camera.BeforeWhiteboard = (camera.CameraView, camera.IsFramed, play);
