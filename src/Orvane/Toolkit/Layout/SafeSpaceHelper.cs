@@ -28,9 +28,14 @@ public sealed class SafeSpaceHelper : Component
     /// <summary>The area that the panel was fitted to last, in pixels.</summary>
     public Rect CurrentSafeArea { get; private set; }
 
-    protected override void OnFirstFrame()
+    protected override void OnCreated()
     {
         panel = Object.Get<UiRect>();
+        if (panel == null) World.Log.Error($"{Object.Name} does not have required component: {nameof(UiRect)}");
+    }
+
+    protected override void OnFirstFrame()
+    {
         canvas = Canvas.Above(Object);
         if (panel == null || canvas == null) return;
         (defaultOffsetMin, defaultOffsetMax) = (panel.OffsetMin, panel.OffsetMax);
