@@ -106,6 +106,43 @@ public sealed class ToolkitTests : StoreFixture
         Assert.Equal((width, height, null), (asked.PreferredWidth, asked.PreferredHeight, asked.MinWidth));
     }
 
+    [Theory]
+    [InlineData(SafeSpaceHelper.MOVE_TYPE.RESIZE, 40, 0)]
+    [InlineData(SafeSpaceHelper.MOVE_TYPE.TRANSLATE, 40, 40)]
+    [InlineData(SafeSpaceHelper.MOVE_TYPE.EXPAND, 0, 40)]
+    [InlineData(SafeSpaceHelper.MOVE_TYPE.NONE, 0, 0)]
+    public void A_panel_keeps_out_of_a_notch_and_comes_back(SafeSpaceHelper.MOVE_TYPE type, float left, float right)
+    {
+        SceneObject panel = Box().At(0, 0, 300, 200).With(new SafeSpaceHelper { HorizontalMoveType = type });
+        canvas.Add(panel);
+        world.Frames.Step();
+        Rect home = panel.Get<UiRect>()!.Area;
+
+        world.Screen.SetSafeArea(new Rect(40, 0, world.Screen.Size.X - 40, world.Screen.Size.Y));
+        world.Frames.Step();
+        Rect moved = panel.Get<UiRect>()!.Area;
+        Assert.Equal((home.X + left, home.Right + right, home.Height), (moved.X, moved.Right, moved.Height));
+
+        world.Screen.SetSafeArea(null);
+        world.Frames.Step();
+        Assert.Equal(home, panel.Get<UiRect>()!.Area);
+    }
+
+    [Fact]
+    public void A_developer_reads_what_lies_under_a_click()
+    {
+        var lines = new List<string>();
+        world.Log.Written += entry => lines.Add(entry.Text);
+        canvas.Add(new UIClickDepthReporter());
+        canvas.Add(Plate(Color.White).Named("below").At(0, 0, 80, 40), Plate(Color.White).Named("above").At(0, 0, 80, 40));
+        world.Frames.Step();
+        world.Input.Post(new InputEvent(InputKind.PointerDown) { Position = new Vector2(10, world.Screen.Size.Y - 10) });
+        world.Frames.Step();
+        string[] told = lines.Single(line => line.StartsWith("Click at: ")).Split("\n\t");
+        Assert.StartsWith("above > ", told[1]);
+        Assert.StartsWith("below > ", told[2]);
+    }
+
     [Fact]
     public void Text_sizes_that_nearly_agree_become_one() => Assert.Equal([11, 18], ResizeTextController.Keep([20, 18, 12, 11]));
 }

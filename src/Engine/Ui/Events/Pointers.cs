@@ -30,10 +30,16 @@ public sealed class Pointers : IWorldPart
     /// <summary>What lies under a point of the window: the topmost graphic that catches pointers, or else what stands in the scene there.</summary>
     public PointerHit? FindHit(Vector2 position, Ray? ray = null)
     {
+        if (FindGraphics(position).Count == 0) scene.Find(position, ray, hits);
+        return hits.Count > 0 ? hits[0] : null;
+    }
+
+    /// <summary>All graphics under a point of the window that catch pointers, the topmost first. The next search reuses the list.</summary>
+    public IReadOnlyList<PointerHit> FindGraphics(Vector2 position)
+    {
         hits.Clear();
         HitWalk.Find(canvases.Window, position / canvases.Scale, new Vector3(position, 0), hits);
-        if (hits.Count == 0) scene.Find(position, ray, hits);
-        return hits.Count > 0 ? hits[0] : null;
+        return hits;
     }
 
     /// <summary>What the mouse should look like. What is held keeps it until it is let go.</summary>
