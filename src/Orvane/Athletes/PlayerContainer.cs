@@ -75,7 +75,7 @@ public sealed partial class PlayerContainer : OrvaneComponent<PlayerContainer.Pr
         if (Enum.IsDefined(chosen)) return chosen;
 
         // A damaged setting must not keep the program from starting.
-        World.Log.Warning($"Unrecognized MODEL_TYPE: {chosen}");
+        if (IsFirstRender) World.Log.Warning($"Unrecognized MODEL_TYPE: {chosen}");
         return MODEL_TYPE.MEN;
     }
 
