@@ -75,7 +75,7 @@ public static class RootReducer
         next.CameraValuesState = CameraValuesReducer.Reduce(
             old.CameraValuesState, old.CameraState, next.CameraState, next.ActivePlayState, next.ActiveModeState, next.PracticeModeState,
             next.WorldObjectsState, next.ControlledPlayersState, old.ControlledInstantsState, next.VRState, next.HardwareState,
-            next.PlayerTimeBasedState, next.TimeState, next.SceneState);
+            next.PlayerTimeBasedState, next.TimeState);
         next.ControlledInstantsState = ControlledInstantsReducer.Reduce(
             old.ControlledInstantsState, old.IKState, old.PlayerInputState, next.PlayerInputState, old.PracticeModeState, next.PracticeModeState,
             old.TimeState, next.TimeState, next.ActivePlayState, next.ActiveModeState, next.ControlledPlayersState, next.CurrentSpeedState,

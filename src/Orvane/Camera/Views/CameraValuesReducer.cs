@@ -8,7 +8,7 @@ public static class CameraValuesReducer
         CameraValuesState old, CameraState oldCamera, CameraState newCamera, ActivePlayState newActivePlay, ActiveModeState newActiveMode,
         PracticeModeState newPracticeMode, WorldObjectsState newWorldObjects, ControlledPlayersState newControlledPlayers,
         ControlledInstantsState oldControlledInstants, VRState newVr, HardwareState newHardware, PlayerTimeBasedState newPlayerTimeBased,
-        TimeState newTime, SceneState newScene)
+        TimeState newTime)
     {
         var next = new Draft<CameraValuesState>(old);
         if (newPlayerTimeBased.Dirty || newTime.Dirty || newCamera.Dirty || newActiveMode.Dirty || newActivePlay.Dirty)
