@@ -60,6 +60,10 @@ public static class APIUtil
     public static Task<JsonElement> DownloadPlays(IEnumerable<string> playIds, CancellationToken cancel = default) =>
         new APIRequest(REQUEST_TYPES.GET_PLAYS).AddUrlSuffix(string.Join(',', playIds.Select(Uri.EscapeDataString))).Authenticate().SendAsync(cancel);
 
+    /// <summary>The whole playbook at once.</summary>
+    public static async Task<string> DownloadConfigAsync(CancellationToken cancel = default) =>
+        (await new APIRequest(REQUEST_TYPES.GET_CONFIG).Authenticate().SendAsync(cancel)).GetRawText();
+
     /// <summary>A file from anywhere on the web. Whoever has it need not know who the user is.</summary>
     public static Task<byte[]> DownloadFileFromUrlAsync(string url, CancellationToken cancel = default) =>
         Uri.TryCreate(url, UriKind.Absolute, out Uri? address) && address.Scheme is "https" or "http"
