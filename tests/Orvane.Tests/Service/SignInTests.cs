@@ -121,6 +121,24 @@ public sealed class SignInTests : IDisposable
         Assert.Null(visit.State.ConfigState.CurrentUserData);
     }
 
+    [Theory]
+    [InlineData("""{\"authToken\":\"TOKEN\",\"data\":{\"id\":\"u1\"}}""", "u1")]
+    [InlineData("TOKEN", UserData.WebGlId)]
+    public void A_web_page_around_the_program_can_hand_over_its_sign_in(string text, string user)
+    {
+        using var visit = new Visit(service, device);
+        visit.LogIn(Kim, Password);
+        string token = Globals.GetAuthToken();
+        OrvaneStore.Instance.Dispatch(ACTIONS.SETTINGS_MENU_LOG_OUT);
+        visit.Settle();
+
+        OrvaneStore.Instance.Dispatch(ACTIONS.LOGIN_WEBGL_AUTH_TOKEN, text.Replace("TOKEN", token));
+        visit.Settle();
+        Assert.True(visit.IsOnField);
+        Assert.Equal((user, token), (visit.State.ConfigState.CurrentUserData?.Id, Globals.GetAuthToken()));
+        AssertDiscreet(visit);
+    }
+
     [Fact]
     public void A_sign_in_that_expired_asks_for_a_new_one_and_says_so()
     {

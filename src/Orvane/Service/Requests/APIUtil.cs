@@ -18,7 +18,7 @@ public static class APIUtil
     {
         validateField(FIELD.LOGIN_EMAIL, email, "Email");
         validateField(FIELD.LOGIN_PASS, pass, "Password");
-        return Authorization(await constructAuthTokenRequest(email!, pass!).SendAsync(cancel));
+        return Authorization((await constructAuthTokenRequest(email!, pass!).SendAsync(cancel)).GetRawText());
     }
 
     public static async Task<UserAuth> RegisterUserAndGetAuthorizationAsync(RegisterPanelState form, CancellationToken cancel = default)
@@ -30,7 +30,7 @@ public static class APIUtil
         validateField(FIELD.REG_PASS_CONFIRM, form.PasswordConfirmation, "Password confirmation");
         if (form.Password != form.PasswordConfirmation)
             throw new InvalidFormInputException(FIELD.REG_PASS_CONFIRM, "Password and confirmation must match");
-        return Authorization(await new APIRequest(REQUEST_TYPES.REGISTER).AddFormArgs(new OrderedDictionary<string, string?>
+        JsonElement answer = await new APIRequest(REQUEST_TYPES.REGISTER).AddFormArgs(new OrderedDictionary<string, string?>
         {
             { "type", form.AccountType.ToString().ToLowerInvariant() },
             { "firstName", form.FirstName },
@@ -40,7 +40,8 @@ public static class APIUtil
             { "password_confirmation", form.PasswordConfirmation },
             { "sport", Configurator.GetCurrentSportAsString().ToLowerInvariant() },
             { "inviteCode", form.TeamInviteCode },
-        }).SendAsync(cancel));
+        }).SendAsync(cancel);
+        return Authorization(answer.GetRawText());
     }
 
     /// <summary>Ends when the service answers, whatever it says.</summary>
@@ -143,9 +144,9 @@ public static class APIUtil
         return new() { { "user_id", parts[1] }, { "admin_email", parts[0] }, { "admin_password", adminPassword } };
     }
 
-    static UserAuth Authorization(JsonElement answer)
+    /// <summary>Reads what the service says to somebody whom it lets in.</summary>
+    public static UserAuth Authorization(string raw)
     {
-        string raw = answer.GetRawText();
         UserAuth auth = UserData.Read<UserAuth>(raw) ?? throw new LoginException(LoginException.NullAuth, raw);
         if (auth.Data == null) throw new LoginException(LoginException.NullUserData, raw);
         return string.IsNullOrEmpty(auth.AuthToken) || string.IsNullOrEmpty(auth.Data.Id) ? throw new LoginException(LoginException.NullAuth, raw) : auth;

@@ -93,6 +93,25 @@ public sealed partial class LoginMiddleware
         loginHelper(auth.AuthToken!, dispatch);
     }
 
+    /// <summary>A web page around the program has signed the user in already. It hands over the service's answer, or only the token.</summary>
+    static async Task loginFromWebPage(string text, Action<OrvaneAction> dispatch)
+    {
+        UserAuth auth;
+        try
+        {
+            auth = APIUtil.Authorization(text.Replace("\\", ""));
+            Logger.Log("Successfully unpacked JWT auth object:\n{0}", auth.Data);
+        }
+        catch (Exception exception) when (exception is JsonException or LoginException)
+        {
+            Logger.Log("Unable to extract UserAuth object from action data:\nError: {0}", exception.Message);
+            auth = new() { AuthToken = text, Data = UserData.WebGL };
+        }
+
+        await saveUserData(auth.Data!, dispatch, CancellationToken.None);
+        loginHelper(auth.AuthToken!, dispatch);
+    }
+
     static void loginHelper(string token, Action<OrvaneAction> dispatch)
     {
         Globals.SetToAuthMode();

@@ -48,6 +48,10 @@ public sealed partial class LoginMiddleware : OrvaneMiddleware
                 running?.Cancel();
                 OpenDemo(dispatch);
                 break;
+            case ACTIONS.LOGIN_WEBGL_AUTH_TOKEN:
+                running?.Cancel();
+                Forget(loginFromWebPage(action.Get<string>(), dispatch));
+                break;
             case ACTIONS.LOGIN_OPEN_APP_STORE_URL:
                 if (World.Current.Get<Addresses>().StorePage is { } page) World.Current.Outside.Desktop.OpenAddress(page);
                 break;
