@@ -163,6 +163,20 @@ public sealed class PlaybookScreenTests : StoreFixture
         Assert.Equal([true, false, true], state.ConfigState.PlayProgressionsById["ult-02"].Watched);
     }
 
+    [Fact]
+    public void What_one_user_has_watched_does_not_count_for_the_next()
+    {
+        Choose("Vertical Stack Read");
+        hand.Click("WatchPlay");
+        store.Dispatch(ACTIONS.SYSTEM_PLAY_COMPLETE);
+        Settle();
+        state.ConfigState.PlayProgressionsById.Clear();
+        store.Dispatch(ACTIONS.CONFIG_LOADED);
+        Globals.SetLastUserId("another");
+        Settle();
+        Assert.DoesNotContain("ult-02", state.ConfigState.PlayProgressionsById.Keys);
+    }
+
     void Choose(string play)
     {
         hand.Click(Cards().Single(card => card.nameText.Text == play).button.Object);

@@ -97,9 +97,11 @@ public sealed class ProgressionsMiddleware : OrvaneMiddleware
         await storing.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
         foreach (PlayData play in plays)
         {
+            PlayProgressionData? stored = await ReadStored(FileUtility.PlayVersionFileName(play), folder);
+            // Somebody else may have signed in meanwhile, with the same plays.
+            if (folder != Folder) return;
             // The play may have been watched to its end while the file was read.
-            if (await ReadStored(FileUtility.PlayVersionFileName(play), folder) is { } stored)
-                dispatch(new(ACTIONS.CONFIG_STORE_PROGRESSION, ProgressionOf(play, playbook).MergedWith(stored)));
+            if (stored != null) dispatch(new(ACTIONS.CONFIG_STORE_PROGRESSION, ProgressionOf(play, playbook).MergedWith(stored)));
         }
     }
 
