@@ -18,6 +18,10 @@ public sealed class PreviewTests : StoreFixture
         List<Vector2> bend = Shapes.DrawBezier(Vector2.Zero, new Vector2(50, 100), new Vector2(100, 0), 50, 4);
         Assert.Contains(new Vector2(50, 50), bend);
         Assert.DoesNotContain(new Vector2(50, 30), bend);
+
+        Assert.Equal([new(0, 0), new(1, 0), new(2, 1), new(3, 1)], Shapes.DrawLine(Vector2.Zero, new Vector2(3, 1), 0.5f));
+        Assert.Equal(Enumerable.Range(0, 101), Shapes.DrawBezier(Vector2.Zero, new Vector2(50, 100), new Vector2(100, 0), 50, 0.5f)
+            .Select(pixel => (int)pixel.X).Distinct());
     }
 
     [Fact]

@@ -34,8 +34,10 @@ public static class Shapes
         return points;
     }
 
+    /// <summary>At least one pixel thick, so that nothing of it is lost between two rows.</summary>
     public static List<Vector2> DrawLine(Vector2 start, Vector2 end, float size)
     {
+        if (size <= 1) return ThinLine(Vector2.Round(start), Vector2.Round(end));
         Vector2 side = Side(end - start, size);
         return FillPolygon([start + side, start - side, end - side, end + side]);
     }
@@ -45,6 +47,9 @@ public static class Shapes
     {
         Vector2 middle = (start + end) / 2, bend = control - middle;
         if (bend.IsNear(Vector2.Zero)) return DrawLine(start, end, size);
+        if (size <= 1)
+            return [.. Enumerable.Range(0, pieces).SelectMany(i =>
+                DrawLine(Curve(start, end, control, i / (float)pieces), Curve(start, end, control, (i + 1) / (float)pieces), size))];
 
         Vector2 atStart = Side(Curve(start, end, control, 0.01f) - start, size), atEnd = Side(end - Curve(start, end, control, 0.99f), size);
         Vector2 outwards = Vector2.Normalize(bend) * size / 2;
@@ -54,6 +59,15 @@ public static class Shapes
         for (int i = 0; i <= pieces; i++) outline.Add(Curve(start + atStart, end + atEnd, control + outwards, i / (float)pieces));
         for (int i = pieces; i >= 0; i--) outline.Add(Curve(start - atStart, end - atEnd, control - outwards, i / (float)pieces));
         return FillPolygon(outline);
+    }
+
+    static List<Vector2> ThinLine(Vector2 start, Vector2 end)
+    {
+        Vector2 way = end - start, length = Vector2.Abs(way);
+        float steps = MathF.Max(length.X, length.Y);
+        var points = new List<Vector2> { start };
+        for (int i = 1; i <= steps; i++) points.Add(Vector2.Round(start + way * i / steps));
+        return points;
     }
 
     static Vector2 Curve(Vector2 start, Vector2 end, Vector2 control, float t) => ParameterizedBezier.QuadraticBezierCurve(start, end, control, t);
