@@ -49,6 +49,19 @@ public sealed class PreviewTests : StoreFixture
     }
 
     [Fact]
+    public void Behind_the_goal_line_the_ground_goes_on()
+    {
+        Configurator.Sport = SPORTS.SOCCER;
+        PlayData corner = ConfigDeserializer.LoadConfig(world.Outside.Assets.ReadText("playbooks/soccer.json")!).PlaysById["soc-03"];
+        var court = new PixelImage(100, 200);
+        Array.Fill(court.Pixels, (byte)255);
+        for (int y = 1; y < 199; y++)
+            for (int x = 1; x < 99; x++) (court.Pixels[(x + y * 100) * 4], court.Pixels[(x + y * 100) * 4 + 2]) = (0, 0);
+        PixelImage picture = new PlayPreviewImage(corner, court).Draw();
+        Assert.InRange(Enumerable.Range(0, picture.Height).Count(y => At(picture, 100, y) == 0xFFFFFF), 1, 4);
+    }
+
+    [Fact]
     public void Pictures_are_drawn_once_for_each_version_of_a_play()
     {
         string playbook = world.Outside.Assets.ReadText("playbooks/ultimate.json")!;

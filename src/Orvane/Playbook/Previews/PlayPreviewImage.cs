@@ -63,13 +63,15 @@ public sealed class PlayPreviewImage
 
     void DrawCourt()
     {
+        // The court's picture ends with its lines; behind them the ground goes on as in its corners.
+        Color ground = court.GetPixelBilinear(0.03f, 0.99f);
         for (int y = 0; y < IMAGE_HEIGHT; y++)
         {
             float v = (from + (to - from) * (y - BORDER_Y) / (IMAGE_HEIGHT - 2 * BORDER_Y)) / size.Y;
             for (int x = 0; x < IMAGE_WIDTH; x++)
             {
                 bool isFrame = x < style.BorderX || x > IMAGE_WIDTH - style.BorderX || y < BORDER_Y || y > IMAGE_HEIGHT - BORDER_Y;
-                picture.Set(x, y, isFrame ? Background : court.GetPixelBilinear((x - style.BorderX) / (float)courtWidth, v));
+                picture.Set(x, y, isFrame ? Background : v is < 0 or > 1 ? ground : court.GetPixelBilinear((x - style.BorderX) / (float)courtWidth, v));
             }
         }
     }
