@@ -27,7 +27,7 @@ public static class LoadingReducer
                 next.Edit.NotificationTrayProcesses[notification.Process] = notification;
                 break;
             case ACTIONS.NOTIFICATION_TRAY_REMOVE:
-                next.Edit.NotificationTrayProcesses.Remove(ProcessOf(action));
+                next.Edit.NotificationTrayProcesses.Remove(action.Get<Notification>().Process);
                 break;
             case ACTIONS.NOTIFICATION_TRAY_CLEAR:
                 next.Edit.NotificationTrayProcesses.Clear();
@@ -36,8 +36,4 @@ public static class LoadingReducer
 
         return next.Result;
     }
-
-    // Callers have either the whole record at hand or only the name of the job.
-    static Notification.PROCESSES ProcessOf(OrvaneAction action) =>
-        action.Data is Notification notification ? notification.Process : action.Get<Notification.PROCESSES>();
 }

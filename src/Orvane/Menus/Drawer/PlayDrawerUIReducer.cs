@@ -26,8 +26,7 @@ public static class PlayDrawerUIReducer
                 if (action.Get<bool>()) next.Edit.DrawingState = DRAW_STATE.DRAW;
                 break;
             case ACTIONS.PLAY_DRAWER_SET_DRAW_MODE:
-                // The radio group sends the place of its button.
-                next.Edit.DrawingMode = action.Data is int index ? (DRAW_MODE)index : action.Get<DRAW_MODE>();
+                next.Edit.DrawingMode = action.Get<DRAW_MODE>();
                 // Whoever takes the pen wants to draw at once, and the open drawer would be in the way.
                 if (old.DrawingMode == DRAW_MODE.NONE && next.Edit.DrawingMode != DRAW_MODE.NONE)
                     (next.Edit.DrawingState, next.Edit.PlayDrawerActive) = (DRAW_STATE.DRAW, false);
