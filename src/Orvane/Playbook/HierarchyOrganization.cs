@@ -5,6 +5,7 @@ public static class HierarchyOrganization
     /// <summary>The ids in the wanted order. Plays that compare equal stay as they are; one that is missing has no id.</summary>
     public static IEnumerable<string?> SortPlayIds(IEnumerable<PlayData?> plays, SORTING sortMethod)
     {
+        if (!Enum.IsDefined(sortMethod)) Logger.Log("Invalid play sorting method provided. Sorting alphanumerically");
         StringComparer byName = StringComparer.CurrentCulture;
         return (sortMethod switch
         {
