@@ -29,7 +29,7 @@ public sealed class GradeMenuTests : StoreFixture
         Assert.Equal("A-, 92%, , Awesome job!", Grade(4, 92));
         Assert.Equal("C, 74%, , Good try!", Grade(1, 80, 69));
         Assert.Equal("F, 54%, , ", Grade(1, 54));
-        Assert.Equal("N/A, , This player has no actions to perform!, ", Grade(1));
+        Assert.Equal("N/A, N/A, This player has no actions to perform!, ", Grade(1));
         store.Dispatch(ACTIONS.GAME_PRACTICE_FAILED, PRACTICE_FAIL_TYPES.RECEIVE_MISSED);
         Assert.Equal("A+, 100%, Missed the disc!, ", Grade(1, 100));
         Assert.False(hand.Sees("NewOptionButtonContainer"), "nobody asked for a random option");

@@ -121,6 +121,7 @@ public sealed partial class PlayerPerformanceTracker : OrvaneComponent<PlayerPer
         run.PlayerActions = [.. practice.PlayerActions.Select(closePerformanceTracking)];
         PlayerTestReport report = UsageDataProcessor.ComputeSinglePlayerTestReportGrade(run, practice.FailReason != PRACTICE_FAIL_TYPES.NONE);
         if (Globals.HasValidLastUserData() && report.UserId != UserData.DemoId) Dispatch(ACTIONS.PRACTICE_MODE_END, report);
+        else World.Log.Warning($"Not sending test report because not logged in: {props.ConfigState.CurrentUserData?.Id}");
         World.Routines.Start(this, dispatchGradeAfterSeconds(run, DelayAfter(practice.FailReason)));
     }
 

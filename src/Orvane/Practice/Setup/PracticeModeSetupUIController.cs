@@ -95,7 +95,7 @@ public sealed partial class PracticeModeSetupUIController : OrvaneComponent<Prac
 
     void activateHelperText()
     {
-        (string Title, string Description)? held = props.PlayerInputs switch
+        (string Title, string Description)? held = props.VRState.UsingVR ? null : props.PlayerInputs switch
         {
             { PassIsPressed: true } => ("Pass or Face direction", "Release to pass in the direction you're facing"),
             { ShootIsPressed: true } or { ScreenIsPressed: true } => ("Shoot or Screen", "Screen if you do not have the ball"),
