@@ -17,11 +17,11 @@ public static class Shapes
         return points;
     }
 
-    /// <summary>What lies inside a closed outline, row by row.</summary>
+    /// <summary>What lies inside a closed outline, row by row. Fewer than three corners enclose nothing and remain as they are.</summary>
     public static List<Vector2> FillPolygon(IReadOnlyList<Vector2> outline)
     {
+        if (outline.Count < 3) return [.. outline];
         var points = new List<Vector2>();
-        if (outline.Count < 3) return points;
         var crossings = new List<float>();
         int first = (int)MathF.Ceiling(outline.Min(corner => corner.Y)), last = (int)MathF.Floor(outline.Max(corner => corner.Y));
         for (int y = first; y <= last; y++)
