@@ -22,8 +22,7 @@ public static class InputControls
         SceneObject actions = ActionButtons.Build().Pin(Side.BottomRight, 25, 20, 250, 250);
 
         foreach (SceneObject group in (ReadOnlySpan<SceneObject>)[left, right, slider, wasd, arrows, rf, actions]) group.Off();
-        // In a narrow window the bar below and a question above take its whole width.
-        foreach (SceneObject low in (ReadOnlySpan<SceneObject>)[left, right, wasd, arrows, actions]) low.Add(new MovedInSmallWindow { Narrow = new(0, 88) });
+        foreach (SceneObject low in (ReadOnlySpan<SceneObject>)[left, right, wasd, arrows, actions]) low.Add(AboveTheBar());
         // In a low one the slider stands beside the right stick, and not above it.
         slider.Add(new MovedInSmallWindow { Narrow = new(0, -230), Low = new(-255, 0) });
         rf.Add(new MovedInSmallWindow { Narrow = new(0, -230) });
@@ -38,4 +37,7 @@ public static class InputControls
             ActionButtonsContainer = actions.Get<ActionButtons>()!,
         }).Holding(left, right, Box(slider, rf).Named("Elevator").Fill(), wasd, arrows, actions);
     }
+
+    /// <summary>In a narrow window the bar below and a question above take its whole width.</summary>
+    internal static MovedInSmallWindow AboveTheBar() => new() { Narrow = new(0, 88) };
 }

@@ -50,7 +50,7 @@ public sealed partial class PracticeHint : OrvaneComponent<PracticeHint.Props>
     public static SceneObject Screen()
     {
         var hint = new PracticeHint();
-        return new SceneObject("PracticeHints", new Canvas(), hint).Holding(hint.plate);
+        return new SceneObject("PracticeHints", new Canvas { Rooms = NarrowWindow.FieldRooms }, hint).Holding(hint.plate);
     }
 
     protected override IReadOnlyList<Element> Render()
@@ -87,7 +87,7 @@ public sealed partial class PracticeHint : OrvaneComponent<PracticeHint.Props>
         if (!user.IsCarrier && NextCatch.Of(props.ActivePlayState, ghost, time) is { IsSoon: true } next)
             return (run.TimeWarped ? "The play waits for you: run to the ring" : "A pass comes to you: be in the ring") + Beside(next.Place);
         if (distance > run.GetMaxDistanceForVisibility()) return "Follow the ghost" + Beside(there.LocationInstant.Location);
-        return distance < run.GetMinDistanceForInvisibility() && Rests(ghost, time) ? "Hold your place" : "";
+        return distance < run.GetMinDistanceForInvisibility() && Rests(ghost, time) ? user.IsCarrier ? WithBall(run) : "Hold your place" : "";
     }
 
     /// <summary>Whoever looks through the player's eyes is told where to turn.</summary>
@@ -102,10 +102,24 @@ public sealed partial class PracticeHint : OrvaneComponent<PracticeHint.Props>
     bool Rests(string ghost, float time) => !props.ActivePlayState.ActivePlay!.PlayTiming.PlayerTimings.GetLocationsForPlayer(ghost)
         .Any(each => each is PlayerMoveTimingData && each.StartTime < time + Rest && each.EndTime() > time);
 
-    /// <summary>What the play wants now and the user has not done yet.</summary>
+    /// <summary>On the easiest tier the play throws and shoots by itself.</summary>
+    string WithBall(PracticeModeState run)
+    {
+        bool isHelped = run.DifficultyTier < LearningTier;
+        return $"Hold the {Terminology.Current.ball}" + Next() switch
+        {
+            PlayerPassTimingData pass when ReceiverOf(pass) is { } label => isHelped ? $": it goes to {label} by itself" : $": next you pass to {label}",
+            PlayerShootTimingData => isHelped ? ": the shot comes by itself" : ": next you shoot",
+            _ => "",
+        };
+    }
+
+    /// <summary>What the play wants next and the user has not done yet.</summary>
+    PlayerActionTimingData? Next() => PracticeModeMiddleware.ScriptOf(props.ActivePlayState).ElementAtOrDefault(props.PracticeModeState.PlayerActions.Count);
+
     PlayerActionTimingData? Due()
     {
-        PlayerActionTimingData? next = PracticeModeMiddleware.ScriptOf(props.ActivePlayState).ElementAtOrDefault(props.PracticeModeState.PlayerActions.Count);
+        PlayerActionTimingData? next = Next();
         bool hasBall = props.ControlledInstants.PlayerInfoForId.GetValueOrDefault(props.ControlledPlayers.CurrentControlledPlayerId ?? "") is { IsCarrier: true };
         return next != null && props.TimeState.AnimationTime >= next.StartTime - Notice && hasBall == next is PlayerPassTimingData or PlayerShootTimingData ? next : null;
     }

@@ -22,10 +22,13 @@ static class PracticeModeUI
     {
         SceneObject stick = Outline(Theme.Guide, LineWidth, 98).Named("JoystickOutline").Pin(Side.BottomLeft, 37, 37, 196, 196);
         SceneObject keys = Outline(Theme.Guide, LineWidth, Theme.ControlRadius + Air).Named("KeysOutline").Pin(Side.BottomLeft, 20 - Air, 36 - Air, 190 + 2 * Air, 124 + 2 * Air);
+        // They go along with the controls.
+        foreach (SceneObject outline in (ReadOnlySpan<SceneObject>)[stick, keys]) outline.Add(InputControls.AboveTheBar());
         SceneObject start = Box(stick, keys, StartHint("Move to start")).Named("PracticeModeStartMenu").Fill();
         SceneObject startInHeadset = StartHint("Push the left stick to start").Named("VRStartHint");
         SceneObject grades = GradeResults(out PracticeModeUIController controller, start, startInHeadset, stick, keys);
-        return new SceneObject(nameof(PracticeModeUI), new Canvas { Order = ScreenOrder.Menus, Room = NarrowWindow.LowRoom }, controller).Holding(start.Off(), startInHeadset.Off(), grades.Off());
+        SceneObject hints = new SceneObject("StartHints", new Canvas { Order = ScreenOrder.Menus, Rooms = NarrowWindow.FieldRooms }).Holding(start.Off(), startInHeadset.Off());
+        return new SceneObject(nameof(PracticeModeUI), controller).Add(hints, grades.Off());
     }
 
     static SceneObject StartHint(string text) => Pill(Theme.Glass, Theme.Low).Pin(Side.Bottom, 0, HintAt, HintWidth, HintHeight)
@@ -45,7 +48,7 @@ static class PracticeModeUI
             Scrolling(rows).At(332, 80, 536 + BarRoom, 376),
             Row(12, default, Button("Set Up", ButtonLook.Secondary, "tools").Sends(ACTIONS.PRACTICE_MODE_GRADE_SET_UP).Stretched().Sized(width: 0), another,
                 Button("Retry", ButtonLook.Primary, "restart").Sends(ACTIONS.PRACTICE_MODE_GRADE_RETRY).PressedByEnter().Stretched().Sized(width: 0)).At(332, 472, 536, 56));
-        SceneObject results = new SceneObject("GradeResults", new Canvas { Order = ScreenOrder.Dialogs }, new Modal()).Holding(Plate(Theme.Veil).Fill(), dialog);
+        SceneObject results = new SceneObject("GradeResults", new Canvas { Order = ScreenOrder.Dialogs, Room = NarrowWindow.LowRoom }, new Modal()).Holding(Plate(Theme.Veil).Fill(), dialog);
         controller = new PracticeModeUIController
         {
             ControlGradedResultsUI = results,
