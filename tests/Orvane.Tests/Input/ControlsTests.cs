@@ -73,6 +73,26 @@ public sealed class ControlsTests : IDisposable
         Assert.Equal(Vector3.Zero, OrvaneStore.Instance.appState.PlayerInputState.PlayerMoveBy);
     }
 
+    [Theory]
+    [InlineData(Engine.Key.RightShift, 1, true, false)]
+    [InlineData(Engine.Key.Space, 2, false, true)]
+    [InlineData(Engine.Key.Space, 1, false, false)]
+    public void KeysPressThePlayersButtonsWhereThePlayLeavesThemToTheUser(Key key, int tier, bool sprints, bool passes)
+    {
+        OrvaneStore store = OrvaneStore.Instance;
+        store.Dispatch(ACTIONS.TOP_MENU_PRACTICE_START);
+        store.Dispatch(ACTIONS.PRACTICE_MODE_TIER_SELECT, tier);
+        store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PRACTICE_MODE);
+        Key(key, true);
+        world.Frames.Step();
+        Assert.Equal((sprints, passes), Held());
+        Key(key, false);
+        world.Frames.Step();
+        Assert.Equal((false, false), Held());
+
+        (bool, bool) Held() => (store.appState.PlayerInputState.SprintIsPressed, store.appState.PlayerInputState.PassIsPressed);
+    }
+
     [Fact]
     public void AHeldStickOnTheScreenMovesTheCameraEveryFrameAndSpringsBack()
     {

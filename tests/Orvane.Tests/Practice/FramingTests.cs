@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Engine.Rendering;
+using Engine.Ui;
 using Gallery.Pages;
 
 namespace Orvane.Tests;
@@ -10,20 +11,28 @@ public sealed class FramingTests
     /// <summary>The ball may be out of sight for a moment, while the camera follows it or when it is half a field away.</summary>
     const float BallOutOfSight = 0.1f;
 
+    /// <summary>Whoever gets the pass may run past the controls.</summary>
+    const float ReceiverCovered = 0.02f;
+
+    static readonly Vector3 Chest = new(0, 1.2f, 0);
+
     /// <param name="smallest">The player's height as a part of the picture's.</param>
     [Theory]
     [InlineData(SPORTS.ULTIMATE, CAMERA_VIEWS.DRIVE, 1280, 720, 0.1f)]
     [InlineData(SPORTS.BASKETBALL, CAMERA_VIEWS.DRIVE, 1280, 720, 0.15f)]
     [InlineData(SPORTS.SOCCER, CAMERA_VIEWS.DRIVE, 1280, 720, 0.07f)]
     [InlineData(SPORTS.ULTIMATE, CAMERA_VIEWS.DRIVE, 720, 1280, 0.04f)]
-    [InlineData(SPORTS.BASKETBALL, CAMERA_VIEWS.DRIVE, 720, 1280, 0.05f)]
+    [InlineData(SPORTS.BASKETBALL, CAMERA_VIEWS.DRIVE, 720, 1280, 0.06f)]
+    [InlineData(SPORTS.SOCCER, CAMERA_VIEWS.DRIVE, 405, 720, 0.028f)]
     [InlineData(SPORTS.BASKETBALL, CAMERA_VIEWS.BROADSIDE, 1280, 720, 0.1f)]
+    [InlineData(SPORTS.ULTIMATE, CAMERA_VIEWS.BROADSIDE, 640, 360, 0.06f)]
     public void Who_runs_sees_their_own_player_large_enough_and_the_ball(SPORTS sport, CAMERA_VIEWS view, int width, int height, float smallest)
     {
         using var field = new PracticeField(sport, 0);
         World.Current.Scenes.Permanent.Add(CameraController.InGameShared());
+        World.Current.Scenes.Permanent.Add(InputControls.Screen());
         World.Current.Screen.Resize(new Vector2(width, height), 1);
-        int steps = 0, lost = 0;
+        int steps = 0, lost = 0, covered = 0;
         foreach (PlayerData role in field.Play.Players.GetPlayers().Where(Catches).Take(2))
         {
             field.Store.Dispatch(ACTIONS.PRACTICE_MODE_CHOOSE_PERSPECTIVE, view);
@@ -36,6 +45,7 @@ public sealed class FramingTests
         }
 
         Assert.InRange(lost, 0, BallOutOfSight * steps);
+        Assert.InRange(covered, 0, ReceiverCovered * steps);
 
         bool Catches(PlayerData player) => field.Play.PlayTiming.PlayerTimings.GetActionsForPlayer(player.Id).OfType<PlayerReceiveTimingData>().Any();
 
@@ -46,8 +56,13 @@ public sealed class FramingTests
             Assert.True(IsSeen(feet), $"{user} is out of the picture.");
             Assert.InRange(AthleteMeasures.PlayerHeight * camera.PixelsPerMetre(feet.Z) / height, smallest, 0.3f);
             steps++;
+            if (Receiver(state) is { } receiver && camera.ToScreen(receiver + Chest) is var chest && IsSeen(chest)
+                && World.Current.Get<Pointers>().FindHit(new Vector2(chest.X, chest.Y)) is { IsUi: true }) covered++;
             if (!IsSeen(camera.ToScreen(state.WorldObjectsState.BallTransformForType[BallType.Controllable]!.Position))) lost++;
         }
+
+        Vector3? Receiver(OrvaneState state) =>
+            state.ControlledInstantsState.PlayerInfoForId.Values.FirstOrDefault() is { IsCarrier: true, Target: { } target } ? target.Transform.Position : null;
 
         bool IsSeen(Vector3 place) => place.Z > 0 && place.X > 0 && place.X < width && place.Y > 0 && place.Y < height;
     }

@@ -18,7 +18,13 @@ public readonly struct FreePicture
     static readonly (float Names, float Bar, float Side) Whiteboard = (370, 110, 40), LowWhiteboard = (108, 110, 170);
 
     /// <summary>In a practice run: a line of text at the bottom, and the keys for the camera's height on the right.</summary>
-    const float Hint = 92, HeightKeys = 90;
+    static readonly (float Bar, float Side) Practice = (92, HeightKeys);
+
+    /// <summary>A narrow window has room enough above the stick and the buttons, and none to give away beside them.</summary>
+    static readonly (float Bar, float Side) PracticeInNarrowWindow = (330, 45);
+
+    /// <summary>How far the stick and buttons of a practice run reach in from the lower corners, and those keys from the edge.</summary>
+    const float Corner = 285, HeightKeys = 100;
 
     /// <summary>However little of the field a play needs.</summary>
     const float SmallestShare = 0.3f;
@@ -36,7 +42,7 @@ public readonly struct FreePicture
     {
     }
 
-    FreePicture(Camera? camera, float lens, bool hasBar, bool isWhiteboard)
+    FreePicture(Camera? camera, float lens, bool hasBar, bool isWhiteboard, bool isBetweenControls = false)
     {
         halfView = MathF.Tan(lens / 2 * Angles.ToRadians);
         Vector2 size = Canvas.Reference;
@@ -47,7 +53,8 @@ public readonly struct FreePicture
         }
 
         var taken = size.X >= NarrowWindow.Widest ? Usual : !isWhiteboard ? InNarrowWindow : size.X < size.Y ? Whiteboard : LowWhiteboard;
-        if (!hasBar) (taken.Bar, taken.Side) = (Hint, HeightKeys);
+        if (!hasBar) (taken.Bar, taken.Side) = size.X < NarrowWindow.Widest ? PracticeInNarrowWindow : Practice;
+        if (isBetweenControls) taken.Side = size.X < NarrowWindow.Widest ? HeightKeys : Corner;
         float half = size.Y / 2;
         top = MathF.Max(1 - taken.Names / half, SmallestShare);
         bottom = MathF.Max(1 - taken.Bar / half, SmallestShare);
@@ -56,6 +63,9 @@ public readonly struct FreePicture
 
     /// <summary>In a practice run the play has no bar. The controls in the lower corners are no part of it.</summary>
     public static FreePicture WithoutBar(Camera? camera, float lens) => new(camera, lens, hasBar: false, isWhiteboard: false);
+
+    /// <summary>What is left of it where they lie.</summary>
+    public static FreePicture BetweenControls(Camera? camera, float lens) => new(camera, lens, hasBar: false, isWhiteboard: false, isBetweenControls: true);
 
     public static FreePicture OfWhiteboard(Camera? camera, float lens) => new(camera, lens, hasBar: true, isWhiteboard: true);
 

@@ -19,31 +19,42 @@ readonly struct PracticeFraming(CameraState camera, WorldObjectsState worldObjec
     const float BesidePanel = -12;
 
     /// <summary>Metres from the player to the camera while nothing else counts, and to what it looks at.</summary>
-    const float Behind = 9, Ahead = 8;
+    const float Behind = 9, Ahead = 5;
 
     /// <summary>The player's height as a part of the picture's, and how low the feet are below its middle as a part of half of it.</summary>
-    const float Size = 0.19f, Feet = 0.64f;
+    const float Size = 0.19f, Feet = 0.52f;
 
     /// <summary>
     /// Degrees. Seen from behind a far ball the player would be tiny; from further off still, and with a longer lens, both are about as
     /// large. The widest is for places where a wall or the trees leave no room to step back.
     /// </summary>
-    const float UsualLens = 50, LongestLens = 26, WidestLens = 78;
+    const float LongestLens = 26, WidestLens = 78;
+    float UsualLens => Blend.Lerp(70, 50, Breadth);
+
+    /// <summary>Degrees by which a tall window looks down more steeply there: the camera can still rise.</summary>
+    float Steeper => 36 * (1 - Breadth);
 
     /// <summary>Metres between the player and what lies behind them from which on the lens is the longest.</summary>
     const float DepthOfLongestLens = 10;
 
-    /// <summary>A ball farther away has to come nearer first.</summary>
-    const float FarthestBall = 24;
+    /// <summary>Metres. For a ball farther away all players would be tiny: the picture then only reaches a little towards it.</summary>
+    float FarthestBall => Blend.Lerp(22, 40, Breadth);
+    const float TowardsFartherBall = 6;
 
-    /// <summary>Metres on both sides of the player that are seen too: in the lower corners lie the controls.</summary>
-    const float Elbowroom = 3;
+    /// <summary>Metres on both sides of the player that are seen too.</summary>
+    float Elbowroom => Blend.Lerp(0, 3, Breadth);
+
+    /// <summary>Metres behind the player from which on something lies so low in the picture that it has to keep clear of the controls.</summary>
+    const float Low = 4;
 
     /// <summary>Metres from the way between player and ball within which others must not end up behind the camera.</summary>
     static float Company => Configurator.Sport == SPORTS.BASKETBALL ? 12 : 5;
 
-    /// <summary>Degrees by which a tall window looks down more steeply: it has no room beside the player, but much above.</summary>
-    const float TallerLooksDown = 6;
+    /// <summary>
+    /// Degrees by which a tall window looks down more steeply, and at most turns towards a ball beside the player: it has no room there,
+    /// but much above.
+    /// </summary>
+    const float TallerLooksDown = 6, TallerTurns = 30;
 
     /// <summary>From behind the play, down the field.</summary>
     public CameraPose? Drive() => Look(180);
@@ -55,7 +66,7 @@ readonly struct PracticeFraming(CameraState camera, WorldObjectsState worldObjec
     {
         if (own is not { } player) return null;
         float height = Math.Max(camera.UserInputPositionOffset.Y, PlayerHeight);
-        Vector3 ahead = Angles.FromHeading(heading), aside = Angles.FromHeading(heading + 90) * Elbowroom;
+        Vector3 ahead = Angles.FromHeading(heading);
         var rotation = new Vector3(MathF.Atan2(height - PlayerHeight / 2, Behind + Ahead) * Angles.ToDegrees, heading, 0);
         if (isSetUp || usingVR)
         {
@@ -64,35 +75,43 @@ readonly struct PracticeFraming(CameraState camera, WorldObjectsState worldObjec
         }
 
         float breadth = Breadth;
+        List<Vector3> places = WhatMatters(player);
+        Vector3 ball = places[^1], way = ball - player;
         rotation.X += TallerLooksDown * (1 - breadth);
-        List<Vector3> places = [player - aside, player + aside, .. WhatMatters(player)];
-        places.AddRange(Others(player, places[^1], Company * breadth));
+        rotation.Y += TallerTurns * (1 - breadth) * Vector3.Dot(way, Angles.FromHeading(heading + 90)) / MathF.Max(way.Length(), Behind);
+        ahead = Angles.FromHeading(rotation.Y);
+        Vector3 aside = Angles.FromHeading(rotation.Y + 90) * Elbowroom;
+        // What lies behind the player is lower still.
+        List<Vector3> low = places.ConvertAll(place => Vector3.Lerp(player, place, Blend.Smooth(0, Low, Vector3.Dot(player - place, ahead))));
+        places.AddRange([player - aside, player + aside, .. Others(player, ball, Company * breadth)]);
         float depth = places.Max(place => Vector3.Dot(player - place, ahead));
-        return Fit(player, height, rotation, Blend.Lerp(UsualLens, LongestLens, Blend.Smooth(0, DepthOfLongestLens, depth)), places);
+        return Fit(player, height, rotation, Blend.Lerp(UsualLens, LongestLens, Blend.Smooth(0, DepthOfLongestLens, depth)), places, low);
     }
 
-    /// <summary>Where there is no room to step back the lens gets wider; if that is not enough, what is far away counts less.</summary>
-    CameraPose Fit(Vector3 player, float height, Vector3 rotation, float lens, List<Vector3> places)
+    /// <summary>Where there is no room to step back the lens gets wider and the camera rises; if that is not enough, what is far away counts less.</summary>
+    CameraPose Fit(Vector3 player, float height, Vector3 rotation, float lens, List<Vector3> places, List<Vector3> low)
     {
         const int Steps = 7;
         const float Hardly = 0.01f;
-        (CameraPose pose, float excess) = Stand(player, height, rotation, lens, places);
+        (CameraPose pose, float excess) = Stand(player, height, rotation, lens, places, low);
         if (excess < Hardly) return pose;
         float kept = 0, given = 1;
         for (int i = 0; i < Steps; i++)
         {
             float between = (kept + given) / 2;
-            List<Vector3> nearer = between <= 0.5f ? places : places.ConvertAll(place => Vector3.Lerp(place, player, 2 * between - 1));
-            (CameraPose next, excess) = Stand(player, height, rotation, Blend.Lerp(lens, WidestLens, 2 * between), nearer);
+            Vector3 steeper = rotation with { X = rotation.X + Steeper * MathF.Min(2 * between, 1) };
+            (CameraPose next, excess) = Stand(player, height, steeper, Blend.Lerp(lens, WidestLens, 2 * between), Nearer(places), Nearer(low));
             if (excess < Hardly) (pose, given) = (next, between);
             else kept = between;
+
+            List<Vector3> Nearer(List<Vector3> all) => between <= 0.5f ? all : all.ConvertAll(place => Vector3.Lerp(place, player, 2 * between - 1));
         }
 
         return pose;
     }
 
     /// <summary>The nearest place for a lens, and how far something sticks out of the picture there.</summary>
-    (CameraPose Pose, float Excess) Stand(Vector3 player, float height, Vector3 rotation, float lens, List<Vector3> places)
+    (CameraPose Pose, float Excess) Stand(Vector3 player, float height, Vector3 rotation, float lens, List<Vector3> places, List<Vector3> low)
     {
         float wide = HalfView(CameraState.WideLens), half = HalfView(lens);
         Quaternion turn = Angles.FromEuler(rotation);
@@ -100,12 +119,13 @@ readonly struct PracticeFraming(CameraState camera, WorldObjectsState worldObjec
         // A camera that the user has raised is as high as they want it with the usual lens.
         float feet = Feet * MathF.Sqrt(Breadth), asHigh = height / (up.Y * feet * wide - ahead.Y);
         float distance = MathF.Max(PlayerHeight / (2 * Size * wide), asHigh) * wide / half;
-        var picture = FreePicture.WithoutBar(camera.MainCamera, lens);
+        FreePicture picture = FreePicture.WithoutBar(camera.MainCamera, lens), lower = FreePicture.BetweenControls(camera.MainCamera, lens);
         Vector3 eye = default;
         // Stepping back alone would lift the player towards the middle of the picture.
         for (int i = 0; i < 3; i++)
         {
-            eye = picture.StepBack(player + distance * (feet * half * up - ahead), rotation, places);
+            eye = lower.StepBack(player + distance * (feet * half * up - ahead), rotation, low);
+            eye = picture.StepBack(eye, rotation, places);
             distance = Vector3.Dot(player - eye, ahead);
         }
 
@@ -127,7 +147,9 @@ readonly struct PracticeFraming(CameraState camera, WorldObjectsState worldObjec
         if (target is { } receiver) places.Add(receiver);
         Transform? ball = worldObjects.BallTransformForType.GetValueOrDefault(BallType.Controllable).Live()
             ?? worldObjects.BallTransformForType.GetValueOrDefault(BallType.Autonomous).Live();
-        places.Add(ball == null ? player : Blend.Towards(player, ball.Position.Flat(), FarthestBall));
+        Vector3 its = ball?.Position.Flat() ?? player;
+        float reach = Blend.Lerp(FarthestBall, TowardsFartherBall, Blend.Smooth(FarthestBall, 1.5f * FarthestBall, Vector3.Distance(player, its)));
+        places.Add(Blend.Towards(player, its, reach));
         return places;
     }
 

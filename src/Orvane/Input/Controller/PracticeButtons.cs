@@ -3,9 +3,23 @@ using InputState = Orvane.GamepadInputHandler.InputState;
 
 namespace Orvane;
 
-/// <summary>What a controller does for the practising player, before a window as in a headset.</summary>
+/// <summary>What a controller, and a keyboard that acts as one, does for the practising player, before a window as in a headset.</summary>
 static class PracticeButtons
 {
+    /// <summary>The sticks move the camera. In a practice run they steer the player, as all buttons do; answers whether it is one.</summary>
+    public static bool Steer(GamepadInputHandler gamepad, OrvaneState state)
+    {
+        if (state.ActiveModeState.ActiveMode == ACTIVE_MODES.PRACTICE_MODE)
+        {
+            Practise(gamepad, state.PracticeModeState.DifficultyTier, looks: state.CameraState.CameraView == CAMERA_VIEWS.PRACTICE_FIRST);
+            return true;
+        }
+
+        Move(ACTIONS.INPUT_LEFT_JOYSTICK_MOVE, gamepad.LeftJoystickState, gamepad.Now.LeftStick);
+        Move(ACTIONS.INPUT_RIGHT_JOYSTICK_MOVE, gamepad.RightJoystickState, gamepad.Now.RightStick);
+        return false;
+    }
+
     /// <summary>Two buttons with the same meaning are one. On the easiest tier the play passes, shoots and screens by itself.</summary>
     /// <param name="looks">The right stick turns the head, and does not aim.</param>
     public static void Practise(GamepadInputHandler gamepad, int tier, bool looks)

@@ -36,16 +36,7 @@ public sealed class TraditionalGamepadHandler : ProplessComponent
     {
         // While a menu is open the controller moves in it; here it then is at rest.
         gamepad.ProcessInputs(FieldControls.AreFree ? World.Input.Controller : default);
-        OrvaneState state = GetStore().appState;
-        if (state.ActiveModeState.ActiveMode == ACTIVE_MODES.PRACTICE_MODE)
-        {
-            bool looks = state.CameraState.CameraView == CAMERA_VIEWS.PRACTICE_FIRST;
-            PracticeButtons.Practise(gamepad, state.PracticeModeState.DifficultyTier, looks);
-            return;
-        }
-
-        PracticeButtons.Move(ACTIONS.INPUT_LEFT_JOYSTICK_MOVE, gamepad.LeftJoystickState, gamepad.Now.LeftStick);
-        PracticeButtons.Move(ACTIONS.INPUT_RIGHT_JOYSTICK_MOVE, gamepad.RightJoystickState, gamepad.Now.RightStick);
+        if (PracticeButtons.Steer(gamepad, GetStore().appState)) return;
         foreach ((Func<ControllerState, bool> control, ACTIONS action) in Buttons)
             if (gamepad.WasPressed(control)) Dispatch(action);
         Scrub(gamepad.LeftTriggerState, gamepad.RightTriggerState);

@@ -5,8 +5,8 @@ using Engine.Ui;
 namespace Orvane;
 
 /// <summary>
-/// The keyboard as a game controller: W, A, S and D move, the arrows look, R and F raise and lower. Buttons on the screen can hold
-/// the same keys.
+/// The keyboard as a game controller: W, A, S and D move, the arrows look, R and F raise and lower. In a practice run Shift sprints, Space
+/// passes, E shoots and Q screens. Buttons on the screen can hold the same keys.
 /// </summary>
 public sealed class KeyToGamepadInputHandler : ProplessComponent
 {
@@ -17,7 +17,7 @@ public sealed class KeyToGamepadInputHandler : ProplessComponent
         [(Key.Up, Vector2.UnitY), (Key.Left, -Vector2.UnitX), (Key.Down, -Vector2.UnitY), (Key.Right, Vector2.UnitX)];
 
     readonly HashSet<Key> virtualKeyPresses = [];
-    Vector2 move, look;
+    readonly GamepadInputHandler gamepad = new();
 
     [SceneContent(SceneState.GameSharedSceneName)]
     public static SceneObject InGameShared() => new("Keyboard", new KeyToGamepadInputHandler());
@@ -35,26 +35,30 @@ public sealed class KeyToGamepadInputHandler : ProplessComponent
     protected override void OnFrame()
     {
         bool isFree = FieldControls.AreFree;
-        Push(ref move, isFree ? Sum(wasdKeys) : Vector2.Zero, ACTIONS.INPUT_LEFT_JOYSTICK_MOVE);
-        Push(ref look, isFree ? Sum(uldrKeys) : Vector2.Zero, ACTIONS.INPUT_RIGHT_JOYSTICK_MOVE);
+        gamepad.ProcessInputs(isFree ? AsController() : default);
+        PracticeButtons.Steer(gamepad, GetStore().appState);
         if (!isFree) return;
         if (IsHeld(Key.R)) Dispatch(ACTIONS.INPUT_SLIDER_MOVE, Vector2.UnitY);
         if (IsHeld(Key.F)) Dispatch(ACTIONS.INPUT_SLIDER_MOVE, -Vector2.UnitY);
         if (World.Input.WasPressed(Key.Space) && !World.Get<Focus>().Takes(Key.Space)) PressPlay();
     }
 
-    /// <summary>As the bar's first button does, which starts over when the play has ended. A practice run has no bar.</summary>
+    ControllerState AsController() => new()
+    {
+        LeftStick = Sum(wasdKeys),
+        RightStick = Sum(uldrKeys),
+        South = IsHeld(Key.LeftShift) || IsHeld(Key.RightShift),
+        LeftTrigger = IsHeld(Key.Space) ? 1 : 0,
+        RightTrigger = IsHeld(Key.E) ? 1 : 0,
+        West = IsHeld(Key.Q),
+    };
+
+    /// <summary>As the bar's first button does, which starts over when the play has ended. Practice has no bar.</summary>
     void PressPlay()
     {
         OrvaneState state = GetStore().appState;
-        if (state.ActiveModeState.ActiveMode == ACTIVE_MODES.PRACTICE_MODE) return;
+        if (state.ActiveModeState.ActiveMode != ACTIVE_MODES.PLAY_MODE) return;
         Dispatch(state.TimeState.PlayComplete ? ACTIONS.BOTTOM_MENU_RESTART : ACTIONS.BOTTOM_MENU_PLAY_PAUSE);
-    }
-
-    void Push(ref Vector2 last, Vector2 now, ACTIONS action)
-    {
-        if (now != Vector2.Zero || last != Vector2.Zero) Dispatch(action, now);
-        last = now;
     }
 
     /// <summary>Opposite keys cancel each other; a diagonal is no faster.</summary>

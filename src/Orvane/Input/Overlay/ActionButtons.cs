@@ -12,9 +12,9 @@ public sealed class ActionButtons : Component
     static readonly StateColors PlateColors = new(Theme.Ink1.WithAlpha(0.82f), Theme.Ink1.WithAlpha(0.82f), Theme.Text1, Theme.Ink1.WithAlpha(0.4f));
     static readonly StateColors SignColors = new(Theme.Text1, Theme.Text1, Theme.Ink1, Theme.TextOff);
 
-    readonly SceneObject sprint = Button("Sprint", "sprint", ACTION_TYPES.SPRINT);
-    readonly SceneObject pass = Button("Pass", Icons.Pass, ACTION_TYPES.PASS), face = Button("Face", "face", ACTION_TYPES.FACE).Off();
-    readonly SceneObject shoot = Button("Shoot", Icons.Shoot, ACTION_TYPES.SHOOT), screen = Button("Screen", "screen", ACTION_TYPES.SCREEN).Off();
+    readonly SceneObject sprint = Button("Sprint", "sprint", ACTION_TYPES.SPRINT, "Shift");
+    readonly SceneObject pass = Button("Pass", Icons.Pass, ACTION_TYPES.PASS, "Space"), face = Button("Face", "face", ACTION_TYPES.FACE, "Arrows").Off();
+    readonly SceneObject shoot = Button("Shoot", Icons.Shoot, ACTION_TYPES.SHOOT, "E"), screen = Button("Screen", "screen", ACTION_TYPES.SCREEN, "Q").Off();
     readonly (SceneObject Slot, CONTROLS Control)[] slots;
     readonly SceneObject facing;
 
@@ -54,6 +54,12 @@ public sealed class ActionButtons : Component
         if (aims) facing.Get<UiRect>()!.SetSizeData(InputActionButtonAlignment.GetActionJoystickAlignmentForNButtons(shown.Length));
     }
 
+    /// <summary>Tells whoever plays with the keyboard which key each button stands for.</summary>
+    public void ShowKeys(bool hasKeys)
+    {
+        foreach (SceneObject button in (ReadOnlySpan<SceneObject>)[sprint, pass, face, shoot, screen]) button.Children[^1].SetActive(hasKeys);
+    }
+
     public void ShowByPossession(bool isCarrier)
     {
         pass.SetActive(isCarrier);
@@ -63,13 +69,15 @@ public sealed class ActionButtons : Component
     }
 
     /// <summary>A round button that fills its slot and is dark on light while it is held.</summary>
-    static SceneObject Button(string name, string icon, ACTION_TYPES type) =>
+    static SceneObject Button(string name, string icon, ACTION_TYPES type, string key) =>
         Pill(PlateColors.Normal).Named(name + "Button").Fill().Set<RoundedImage>(image => image.Rim = Edge)
             .With(new Button()).With(new StateTint(PlateColors))
             .With(new UIActionButtonHandler { ButtonDownAction = ACTIONS.INPUT_ACTION_BUTTON_DOWN, ButtonUpAction = ACTIONS.INPUT_ACTION_BUTTON_UP, Data = type })
             .Holding(
                 Icon(icon).With(new StateTint(SignColors)).Pin(Side.Center, 0, -10, 38, 38),
-                Text(name, Theme.Caption with { Align = TextAlign.Center }).With(new StateTint(SignColors)).Pin(Side.Center, 0, 20, 80, 18));
+                Text(name, Theme.Caption with { Align = TextAlign.Center }).With(new StateTint(SignColors)).Pin(Side.Center, 0, 20, 80, 18),
+                Plate(Theme.Ink1, 6).Named("Key").Pin(Side.Bottom, 0, -10, 20 + 9 * key.Length, 24).Set<RoundedImage>(image => image.Rim = Edge)
+                    .Holding(Text(key, Theme.Caption with { Align = TextAlign.Center }).Fill()));
 
     static class Icons
     {

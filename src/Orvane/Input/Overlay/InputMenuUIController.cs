@@ -41,6 +41,7 @@ public sealed partial class InputMenuUIController : OrvaneComponent<InputMenuUIC
 
         ActionButtonsContainer.Object.SetActive(groups.HasControls(CONTROLS.ACTION_BUTTONS));
         ActionButtonsContainer.Show(ControlsByMode.Actions(props), groups.HasControls(CONTROLS.RIGHT_JOYSTICK));
+        ActionButtonsContainer.ShowKeys(hasKeys);
         if (props.PracticeModeState.PracticeModeSubState == PRACTICE_MODE_SUB_STATE.PLAYING) ActionButtonsContainer.ShowByPossession(IsCarrier);
         return NoChildren;
 
