@@ -26,7 +26,11 @@ public sealed partial class ToastMessageUIController : OrvaneComponent<ToastMess
     {
         public ActiveModeState ActiveModeState;
         public ToastMessageUIState ToastMessageState;
+        public QuestionsUIState QuestionsUIState;
     }
+
+    /// <summary>A question has just come up, perhaps where the toast is.</summary>
+    bool isInTheWay;
 
     protected override IReadOnlyList<Element> Render()
     {
@@ -41,6 +45,7 @@ public sealed partial class ToastMessageUIController : OrvaneComponent<ToastMess
             Dispatch(ACTIONS.TOAST_RESET_STATE);
         }
 
+        isInTheWay |= props.QuestionsUIState.Stage != oldProps.QuestionsUIState.Stage;
         return NoChildren;
     }
 
@@ -62,7 +67,8 @@ public sealed partial class ToastMessageUIController : OrvaneComponent<ToastMess
 
     protected override void OnFrame()
     {
-        if (AlertMessage.MessagePosted && World.Clock.Frame % Patience == 0) Place();
+        if (AlertMessage.MessagePosted && (isInTheWay || World.Clock.Frame % Patience == 0)) Place();
+        isInTheWay = false;
     }
 
     void Place()

@@ -1,5 +1,7 @@
 using System.Numerics;
+using System.Text.RegularExpressions;
 using Engine;
+using Engine.Paint;
 using Engine.Rendering;
 using Engine.Ui;
 using STAGE = Orvane.QuestionsUIState.QUESTION_STAGE;
@@ -185,19 +187,19 @@ public sealed class TakingQuizzesTests : StoreFixture
     }
 
     [Theory]
-    [InlineData(SPORTS.ULTIMATE, 1280, 720)]
-    [InlineData(SPORTS.SOCCER, 720, 1280)]
-    [InlineData(SPORTS.BASKETBALL, 640, 360)]
+    [InlineData(SPORTS.ULTIMATE, 640, 360)]
+    [InlineData(SPORTS.SOCCER, 405, 720)]
+    [InlineData(SPORTS.BASKETBALL, 1280, 720)]
     public void Everything_that_is_asked_about_can_be_tapped_in_every_window(SPORTS sport, int width, int height)
     {
         world.Screen.Resize(new Vector2(width, height), 1);
+        Paintbox.Install(world);
         OpenPlaybook(sport);
         var failures = new List<string>();
         foreach (PlayData play in state.ConfigState.Config.PlaysById.Values.ToArray())
         {
             foreach (int option in play.OptionsWithQuestions())
             {
-                if (!play.PlayOptions[option].QuestionsTimings.Exists(each => each.Question.ChoiceType != CHOICE_TYPE.TEXT)) continue;
                 try { Answer(play, option); }
                 catch (Exception e) { failures.Add($"{play} {option} {quiz.CurrentQuestion?.Question.Prompt}: {e.Message}"); }
                 store.Dispatch(ACTIONS.QUIZ_EARLY_EXIT_END);
@@ -216,6 +218,7 @@ public sealed class TakingQuizzesTests : StoreFixture
             {
                 AwaitQuestion();
                 hand.Wait(1.5f);
+                failures.AddRange(Hidden().Select(name => $"{play}: {question.Prompt} {name} is hidden"));
                 foreach (Choice choice in question.Choices.Where(choice => choice.IsCorrect)) Tap(choice);
                 Assert.True(Answering.HasAnswer(question, quiz.Answers!), $"{play}: {question.Prompt}");
                 hand.Click("Submit");
@@ -223,6 +226,19 @@ public sealed class TakingQuizzesTests : StoreFixture
                 hand.Click("Continue");
             }
         }
+    }
+
+    /// <summary>Whom the question names, but nobody sees. Both teams may have a player of that name.</summary>
+    IEnumerable<string> Hidden()
+    {
+        const float BarelyCovered = 5;
+        Camera camera = world.Get<CameraSet>().OfWindow!;
+        var free = new Rect(0, 0, world.Screen.Size.X, hand.Find("StandardMenu").Get<UiRect>()!.PixelArea.Y + BarelyCovered);
+        return from label in world.Scenes.Objects().Select(each => each.Get<FieldLabel>()).OfType<FieldLabel>()
+            where label.Object.IsActive && Regex.IsMatch(question.Prompt, $@"\b{label.Text}\b")
+            group label.AreaIn(camera) ?? default by label.Text into areas
+            where !areas.Any(area => free.Contains(area.Min) && free.Contains(area.Max))
+            select areas.Key;
     }
 
     void Tap(Choice choice)

@@ -95,7 +95,7 @@ public readonly struct FreePicture
         {
             Vector3 feet = Vector3.Transform(place - eye, turn), label = Vector3.Transform(place + LabelAbove - eye, turn);
             if (feet.Z < 1 || label.Z < 1) return float.MaxValue;
-            float across = MathF.Abs(feet.X) / (feet.Z * halfView) - side;
+            float across = MathF.Max(MathF.Abs(feet.X) / feet.Z, MathF.Abs(label.X) / label.Z) / halfView - side;
             worst = MathF.Max(worst, MathF.Max(across, MathF.Max(-feet.Y / (feet.Z * halfView) - bottom, label.Y / (label.Z * halfView) - top)));
         }
 
@@ -119,6 +119,7 @@ public readonly struct FreePicture
         {
             Vector3 feet = place - eye, label = feet + LabelAbove;
             across.Hold(Vector3.Dot(feet, right), Vector3.Dot(feet, ahead));
+            across.Hold(Vector3.Dot(label, right), Vector3.Dot(label, ahead));
             upright.Hold(Vector3.Dot(feet, up), Vector3.Dot(feet, ahead));
             upright.Hold(Vector3.Dot(label, up), Vector3.Dot(label, ahead));
         }

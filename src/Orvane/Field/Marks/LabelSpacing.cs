@@ -32,11 +32,11 @@ public sealed class LabelSpacing : Component
     protected override void OnAfterFrame()
     {
         if (World.Get<CameraSet>().OfWindow is not { } camera) return;
-        Collect(camera);
+        Collect(camera, plates);
         for (int i = 0; i < plates.Count; i++)
         {
             Plate plate = plates[i];
-            float foot = camera.IsOrthographic ? plate.Foot.Y : ClearFoot(plate, i);
+            float foot = camera.IsOrthographic ? plate.Foot.Y : ClearFoot(plates, i);
             Vector3 lift = camera.Transform.Up * ((foot - plate.Foot.Y) / plate.PixelsPerMetre);
             Vector3 before = plate.Label.Lift ?? lift;
             float time = lift.LengthSquared() > before.LengthSquared() ? ClimbTime : SinkTime;
@@ -45,10 +45,26 @@ public sealed class LabelSpacing : Component
         }
     }
 
-    void Collect(Camera camera)
+    /// <summary>How high in the window the highest of these labels would stand, in pixels, if this camera looked at the players.</summary>
+    public static float HighestTop(Camera camera, IReadOnlyCollection<FieldLabel> wanted)
+    {
+        var plates = new List<Plate>();
+        Collect(camera, plates);
+        float highest = 0;
+        for (int i = 0; i < plates.Count; i++)
+        {
+            Plate plate = plates[i] with { Foot = plates[i].Foot with { Y = ClearFoot(plates, i) } };
+            plates[i] = plate;
+            if (wanted.Contains(plate.Label)) highest = MathF.Max(highest, plate.Top);
+        }
+
+        return highest;
+    }
+
+    static void Collect(Camera camera, List<Plate> plates)
     {
         plates.Clear();
-        foreach (FieldLabel label in World.Get<LabelSet>().All)
+        foreach (FieldLabel label in camera.World.Get<LabelSet>().All)
         {
             Vector3 foot = camera.ToScreen(label.Transform.Position);
             if (foot.Z <= camera.Near) continue;
@@ -60,10 +76,11 @@ public sealed class LabelSpacing : Component
     }
 
     /// <summary>How high a label has to stand to be clear of the nearer ones, which have their places already.</summary>
-    float ClearFoot(in Plate plate, int nearer)
+    static float ClearFoot(List<Plate> plates, int index)
     {
+        Plate plate = plates[index];
         float foot = plate.Foot.Y;
-        for (int i = 0; i < nearer; i++)
+        for (int i = 0; i < index; i++)
         {
             Plate other = plates[i];
             if (foot >= other.Top || foot + plate.Size.Y <= other.Foot.Y) continue;

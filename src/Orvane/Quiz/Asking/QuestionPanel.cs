@@ -49,7 +49,10 @@ public sealed class QuestionPanel : Component
     /// <summary>Seconds for the question on the panel.</summary>
     float timeToAnswer;
 
-    bool isLow;
+    bool isLow, hasTexts, isAnswered;
+
+    /// <summary>The answers leave so little of a low window that the buttons move up beside the prompt.</summary>
+    bool IsCompact => isLow && hasTexts;
 
     public bool IsTimed => timeToAnswer < Unlimited;
 
@@ -71,18 +74,23 @@ public sealed class QuestionPanel : Component
         StandardMenu_Rect.Width = MinimizedMenu.Get<UiRect>()!.Width = width;
 
         // Beside the prompt is the button that folds the panel, and in other windows the timer.
-        (float aboveText, float besideText) = isLow ? (8, 80) : (18, 148);
-        TopBar_Rect.Object.Get<VerticalLayout>()!.Padding = new Padding(QuestionsUI.Edge, aboveText, besideText, aboveText);
+        TopBar_Rect.Object.Get<VerticalLayout>()!.Padding =
+            IsCompact ? new Padding(72, 8, 320, 8) : isLow ? new Padding(QuestionsUI.Edge, 8, 80, 8) : new Padding(QuestionsUI.Edge, 18, 148, 18);
+        TopBar_Rect.Object.Get<LayoutElement>()!.MinHeight = hasTexts ? isLow ? LowPromptHeight : PromptHeight : null;
         GridLayout grid = TextAnswerParent.Get<GridLayout>()!;
         grid.Columns = isLow ? 4 : 2;
         grid.CellSize = new Vector2((width - grid.Padding.Width + grid.Spacing.X) / grid.Columns - grid.Spacing.X, TextAnswer.Height);
-        BottomBarContainer_Rect.Object.Parent!.Sized(height: isLow ? 56 : 72);
+        SceneObject bottomBar = BottomBarContainer_Rect.Object.Parent!.Sized(height: isLow ? 56 : 72);
+        bottomBar.Get<LayoutElement>()!.IsIgnored = IsCompact;
+        if (IsCompact) bottomBar.Pin(Side.Top, 0, 0, width, LowPromptHeight);
+        BottomBarContainer_Rect.Object.Fill(IsCompact ? new Padding(0, 9, 48, 9) : new Padding(0, 4, 0, 4));
         PlaceTimer();
     }
 
     public void Ask(QuestionData question)
     {
-        TopBar_Rect.Object.Get<LayoutElement>()!.MinHeight = question.ChoiceType == CHOICE_TYPE.TEXT ? isLow ? LowPromptHeight : PromptHeight : null;
+        (hasTexts, isAnswered) = (question.ChoiceType == CHOICE_TYPE.TEXT, false);
+        Arrange();
         ShowText(question.Prompt, QuestionsUI.Prompt);
         (InstructionsText.Text, InstructionsText.Color, InstructionsText.Weight) = (QuestionsUIState.PromptTypeText(question.QuestionType), Theme.Text2, 500);
 
@@ -111,7 +119,9 @@ public sealed class QuestionPanel : Component
         TimerImage.Object.Get<FadeGroup>()!.Opacity = TimerImage_min.Object.Get<FadeGroup>()!.Opacity = StoppedTimer;
         (NavButton.IsInteractable, NavButtonText.Text) = (true, "Continue");
         NavButtonKelvoComponent.SetAction(ACTIONS.QUESTION_CONTINUE);
+        isAnswered = true;
         Fold(false);
+        PlaceTimer();
     }
 
     public void ShowTime(float remaining)
@@ -141,6 +151,10 @@ public sealed class QuestionPanel : Component
         if (TimerContainer_Rect.Object.Parent != home.Object) TimerContainer_Rect.Object.SetParent(home.Object, keepWorld: false);
         TimerContainer_Rect.SetSizeData(isNarrow ? QuestionsUIState.Timer_Narrow : QuestionsUIState.Timer_Standard);
         InstructionsContainer_Rect.SetSizeData(isNarrow ? QuestionsUIState.Instructions_Narrow : QuestionsUIState.Instructions_Standard);
+        // There is room for one of them: what the answers are for is plain, until it says whether they were right.
+        if (IsCompact) InstructionsContainer_Rect.Object.Pin(Side.Right, 168, 0, 90, 24);
+        InstructionsContainer_Rect.Object.SetActive(!IsCompact || isAnswered);
+        TimerContainer_Rect.Object.SetActive(IsTimed && !(IsCompact && isAnswered));
         TimeRemaining.FontSize = isNarrow ? 18 : 22;
         MinimizeButton.Object.Pin(Side.TopRight, isNarrow || !IsTimed ? 16 : 88, isNarrow ? 8 : 22, 48, 48);
     }

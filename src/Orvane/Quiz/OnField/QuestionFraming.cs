@@ -18,14 +18,29 @@ static partial class QuestionFraming
     /// <summary>The part of the distance that a degree more has to save.</summary>
     const float Reluctance = 0.01f;
 
+    /// <summary>After so many tries the labels have as much room as they will get.</summary>
+    const int Rounds = 4;
+
+    /// <summary>From further away labels stand closer together, and climb again.</summary>
+    const float Pace = 1.5f;
+
+    /// <summary>In canvas units, between a label and the panel.</summary>
+    const float Air = 10;
+
     /// <summary>In metres. Above the field there is no edge that a camera could leave the place by.</summary>
     const float Highest = 80;
 
     /// <summary>In parts of half the picture's height: so little out of place, nobody notices.</summary>
     const float Tolerance = 0.02f;
 
-    /// <summary>Players further than this from the ball have no part in what is asked; a panel full of answers leaves room for fewer.</summary>
-    const float Company = 32, CloseCompany = 12;
+    /// <summary>
+    /// Players further than this from the ball have no part in what is asked. Where not all of them fit into the picture, a smaller circle
+    /// has to do; a panel full of answers leaves room for no more from the start.
+    /// </summary>
+    static readonly float[] Company = [32, 22, 12, WithBall], CloseCompany = [12, InAnswers, WithBall];
+
+    /// <summary>Whoever only an answer names counts as this far away at most: further than who has the ball, and nearer than all others.</summary>
+    const float WithBall = 2, InAnswers = 3;
 
     /// <summary>What stands over a player's head in the picture, in canvas units: the label, and the pointer that marks who was tapped.</summary>
     const float Label = 24, Pointer = 44;
@@ -36,23 +51,44 @@ static partial class QuestionFraming
         if (state.CameraState is not { CameraView: CAMERA_VIEWS.FREE, MainCamera: { IsDestroyed: false } camera }) return default;
         bool isText = question.ChoiceType == CHOICE_TYPE.TEXT;
         CanvasSet canvases = World.Current.Get<CanvasSet>();
-        float unit = canvases.Scale, bottom = unit * (isText ? Bar : BarAndKeys), top = canvases.FieldScale * (isText ? Label : Pointer);
+        float unit = canvases.Scale * canvases.GrowthFor(NarrowWindow.FieldRooms), bottom = unit * (isText ? Bar : BarAndKeys);
+        float top = panel.Y - canvases.FieldScale * (isText ? Label : Pointer);
         Rect window = camera.PixelRect;
-        var free = new Rect(window.X + Sides * unit, window.Y + bottom, window.Width - 2 * Sides * unit, panel.Y - top - window.Y - bottom);
+        var free = new Rect(window.X + Sides * unit, window.Y + bottom, window.Width - 2 * Sides * unit, top - window.Y - bottom);
 
-        // Looking up brings the middle of the picture down to the middle of what is free.
-        float down = (window.Center.Y - free.Center.Y) / (window.Height / 2) * MathF.Tan(CameraState.WideLens / 2 * Angles.ToRadians);
-        float tilt = MathF.Atan(down) * Angles.ToDegrees;
-        var picture = new FreePicture(camera, CameraState.WideLens, free);
-        List<Vector3> places = PlacesOf(state, question);
-        return places.Count == 0 ? default : Fit(state.CameraState, picture, tilt, places);
+        (List<(Vector3 Place, float FromBall)> subjects, List<FieldLabel> named) = Subjects(state, question);
+        List<Vector3> places = [];
+        foreach (float company in isText ? CloseCompany : Company)
+        {
+            places = [.. from subject in subjects where subject.FromBall <= company select subject.Place];
+            if (places.Count == 0 || Fit(state.CameraState, free, places).Excess <= Tolerance) break;
+        }
+
+        if (places.Count == 0) return default;
+        (CameraShift.Pose best, float least) = (default, float.MaxValue);
+        // Where players stand behind each other their labels climb, and need more room.
+        for (int round = 0; round < Rounds && least > 0; round++)
+        {
+            CameraShift.Pose shift = Fit(state.CameraState, free, places).Shift;
+            float hidden = LabelSpacing.HighestTop(TrialCamera(state.CameraState, shift), named) - panel.Y + Air * canvases.FieldScale;
+            if (hidden < least) (best, least) = (shift, hidden);
+            free = free with { Height = free.Height - hidden * Pace };
+        }
+
+        return best;
     }
 
-    static CameraShift.Pose Fit(CameraState camera, FreePicture picture, float tilt, List<Vector3> places)
+    /// <param name="free">What is left of the window, in pixels.</param>
+    static (CameraShift.Pose Shift, float Excess) Fit(CameraState camera, Rect free, List<Vector3> places)
     {
+        // Looking up brings the middle of the picture down to the middle of what is free.
+        Rect window = camera.MainCamera!.PixelRect;
+        float down = (window.Center.Y - free.Center.Y) / (window.Height / 2) * MathF.Tan(CameraState.WideLens / 2 * Angles.ToRadians);
+        float tilt = MathF.Atan(down) * Angles.ToDegrees;
+        var picture = new FreePicture(camera.MainCamera, CameraState.WideLens, free);
         Vector3 eye = camera.UserInputPositionOffset, rotation = camera.UserInputRotationOffset;
         Venue venue = Venue.For(Configurator.Sport);
-        (CameraShift.Pose best, float least) = (default, float.MaxValue);
+        (CameraShift.Pose best, float bestExcess, float least) = (default, 0, float.MaxValue);
         // In a high window, and where there is no room to step back, everybody is seen larger from higher up.
         for (float steeper = 0; rotation.X - tilt + steeper <= Steepest || steeper == 0; steeper += Step)
         {
@@ -62,34 +98,56 @@ static partial class QuestionFraming
             back = Vector3.Clamp(back, venue.RoomMin, venue.RoomMax with { Y = Highest });
             float excess = picture.Excess(back, tilted, places), furthest = places.Max(place => Vector3.Distance(place, back));
             float cost = furthest * (1 + steeper * Reluctance) + (excess > Tolerance ? 1000 * (1 + excess) : 0);
-            if (cost < least) (best, least) = (new(back - eye, tilt - steeper), cost);
+            if (cost < least) (best, bestExcess, least) = (new(back - eye, tilt - steeper), excess, cost);
             if (!camera.IsFramed && excess <= Tolerance) break;
         }
 
-        return best;
+        return (best, bestExcess);
     }
 
-    /// <summary>What the question is about, and who else is to be seen with it.</summary>
-    static List<Vector3> PlacesOf(OrvaneState state, QuestionData question)
+    /// <summary>Sees what the scene's camera is going to see.</summary>
+    static Camera TrialCamera(CameraState camera, CameraShift.Pose shift)
     {
-        string text = string.Join('\n', question.Choices.OfType<TextChoice>().Select(choice => choice.Text).Prepend(question.Prompt));
-        HashSet<string> words = [.. Word().Matches(text).Select(word => word.Value)];
-        HashSet<string> answers = [.. question.Choices.OfType<PlayerChoice>().SelectMany(choice => choice.PlayerIDs)];
-        List<Vector3> asked = [.. question.Choices.OfType<RegionChoice>().SelectMany(region => region.Data.Corners())], around = [];
-        Vector3? ball = null;
-        foreach (PlayerData player in state.ActivePlayState.ActivePlay!.Players.GetPlayers())
-        {
-            if (state.WorldObjectsState.PlayerTransformForId.GetValueOrDefault(player.Id).Live()?.Position is not { } place) continue;
-            bool hasBall = state.BallTimeBasedState.IsPlayerCarrier(player.Id);
-            if (hasBall) ball = place;
-            (hasBall || answers.Contains(player.Id) || question.ChoiceType == CHOICE_TYPE.TEXT && words.Contains(player.Label) ? asked : around).Add(place);
-        }
-
-        float company = question.ChoiceType == CHOICE_TYPE.TEXT ? CloseCompany : Company;
-        around.RemoveAll(place => ball != null && Vector3.Distance(place, ball.Value) > company);
-        return [.. asked, .. around];
+        var trial = new Camera { FieldOfView = CameraState.WideLens, Viewport = camera.MainCamera!.Viewport };
+        Transform place = new SceneObject("Trial", trial).Transform;
+        place.Position = camera.UserInputPositionOffset + shift.Move;
+        place.Rotation = Angles.FromEuler(camera.UserInputRotationOffset - new Vector3(shift.Tilt, 0, 0));
+        return trial;
     }
 
-    [GeneratedRegex(@"\w+")]
-    private static partial Regex Word();
+    /// <summary>What the question is about, with no distance, and all players with theirs; and the labels of those whom it names.</summary>
+    static (List<(Vector3 Place, float FromBall)> Places, List<FieldLabel> Named) Subjects(OrvaneState state, QuestionData question)
+    {
+        List<(PlayerData Data, Transform Place)> players = [];
+        foreach (PlayerData player in state.ActivePlayState.ActivePlay!.Players.GetPlayers())
+            if (state.WorldObjectsState.PlayerTransformForId.GetValueOrDefault(player.Id).Live() is { } place) players.Add((player, place));
+
+        Vector3? ball = BallContainer.GetAutonomousBall()?.Transform.Position.Flat();
+        Dictionary<Transform, float> named = [];
+        Find(question.Prompt, 0);
+        foreach (TextChoice choice in question.Choices.OfType<TextChoice>()) Find(choice.Text, InAnswers);
+
+        HashSet<string> answers = [.. question.Choices.OfType<PlayerChoice>().SelectMany(choice => choice.PlayerIDs)];
+        List<(Vector3, float)> places = [.. question.Choices.OfType<RegionChoice>().SelectMany(region => region.Data.Corners()).Select(corner => (corner, 0f))];
+        foreach ((PlayerData data, Transform place) in players)
+            places.Add((place.Position, answers.Contains(data.Id) ? 0 : MathF.Min(FromBall(place), named.GetValueOrDefault(place, float.MaxValue))));
+        return (places, [.. named.Keys.Select(player => player.Object.GetBelow<FieldLabel>()).OfType<FieldLabel>()]);
+
+        float FromBall(Transform player) => ball is { } place ? Vector3.Distance(player.Position.Flat(), place) : 0;
+
+        void Find(string text, float distance)
+        {
+            foreach (Match match in Name().Matches(text))
+            {
+                // Both teams may have somebody of that name.
+                bool isOpponent = match.Groups["their"].Success;
+                var namesakes = players.Where(player => player.Data.Label == match.Groups["name"].Value)
+                    .OrderByDescending(player => isOpponent || player.Data.TeamIsOffense).ThenBy(player => FromBall(player.Place));
+                if (namesakes.FirstOrDefault().Place is { } meant) named.TryAdd(meant, distance);
+            }
+        }
+    }
+
+    [GeneratedRegex(@"(?<their>\b[Tt]heir )?\b(?<name>\w+)")]
+    private static partial Regex Name();
 }
