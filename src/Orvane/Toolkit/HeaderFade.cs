@@ -12,12 +12,15 @@ public static class HeaderFade
     public static float OpacityOver(UiRect content, float value) =>
         content.Height <= 0 ? 0 : (1 - value) * content.Height / MathF.Min(content.Height, LongestWay);
 
-    /// <summary>Tells whoever has the title how far the content is scrolled, now and after every change.</summary>
+    /// <summary>Tells whoever has the title how far the content is scrolled, now and whenever that or its room changes.</summary>
     public static void Reports(this ScrollView scroll, Action<UiRect, float>? headerUpdate)
     {
+        UiRect content = scroll.Content!;
         scroll.Scrolled.Add(Tell);
+        scroll.View.SizeChanged += Tell;
+        content.SizeChanged += Tell;
         Tell();
 
-        void Tell() => headerUpdate?.Invoke(scroll.Content!, scroll.Position.Y);
+        void Tell() => headerUpdate?.Invoke(content, scroll.Position.Y);
     }
 }

@@ -98,7 +98,7 @@ public sealed class ScoutingTests : IDisposable
         OpenPanel("Roster");
         visit.Hand.Click(group.Players[0].PlayerName);
         visit.Settle();
-        Assert.True(Reads($"{group.Name}: no. 1"));
+        Assert.True(Reads($"{group.Name}: 1st"));
     }
 
     [Fact]

@@ -18,6 +18,9 @@ public sealed class Slider : Control
     /// <summary>Stops at whole numbers only.</summary>
     public bool IsWhole { get => isWhole; set { isWhole = value; Show(this.value); } }
 
+    /// <summary>How far an arrow key moves it; a twentieth of the range when this is 0.</summary>
+    public float KeyStep { get; set; }
+
     public bool IsVertical { get; init; }
 
     /// <summary>Along which the knob moves; the object's own rectangle when it is null.</summary>
@@ -76,7 +79,7 @@ public sealed class Slider : Control
     protected internal override bool TakeKey(in InputEvent input)
     {
         if (input.Kind != InputKind.KeyDown || !IsUsable) return false;
-        float step = isWhole ? 1 : (max - min) / 20;
+        float step = isWhole ? 1 : KeyStep > 0 ? KeyStep : (max - min) / 20;
         float? next = input.Key switch
         {
             Key.Right when !IsVertical => value + step,

@@ -10,32 +10,27 @@ public sealed class KeysTableSubController
 {
     readonly Label tableTitle;
     readonly KeysListSubController keysList = new();
-    readonly QuizOffer quiz;
 
-    public KeysTableSubController()
-    {
-        quiz = new QuizOffer(keysList.Object);
-        Object = Plate(Theme.Ink1, Theme.PanelRadius).Named("KeysTable")
-            .With(new VerticalLayout { Padding = new Padding(24, 16, 24, 16), Spacing = 12 })
-            .Holding(Text("Remember", Theme.Section with { MaxLines = 1 }).Out(out tableTitle), keysList.Object, quiz.StartQuizButton);
-    }
+    public KeysTableSubController() => Object = Plate(Theme.Ink1, Theme.PanelRadius).Named("KeysTable")
+        .With(new VerticalLayout { Padding = new Padding(24, 16, 24, 16), Spacing = 12 })
+        .Holding(Text("Remember", Theme.Section with { MaxLines = 1 }).Out(out tableTitle), keysList.Object);
 
     public SceneObject Object { get; }
 
     public void SetTitle(string title) => tableTitle.Text = title;
 
-    /// <summary>Without anything to remember there is no table.</summary>
     public void Show(IEnumerable<string> keys)
     {
         Clear();
         foreach (string key in keys) AddRow(key);
-        Object.SetActive(keysList.Count > 0);
+        SetQuizVisibility(false);
     }
 
     public void AddRow(string key) => keysList.AddRow(key);
     public void Clear() => keysList.ClearTable();
-    public void SetQuizData(QUESTION_SUBJECT subject, string id) => quiz.SetQuizData(subject, id);
-    public void SetQuizVisibility(bool visible) => quiz.SetQuizVisibility(visible);
+
+    /// <summary>Where quizzes are offered it would give the answers away. Without anything to remember there is no table either.</summary>
+    public void SetQuizVisibility(bool visible) => Object.SetActive(!visible && keysList.Count > 0);
 }
 
 /// <summary>Numbered lines, beside each other where there is room.</summary>

@@ -9,16 +9,9 @@ namespace Orvane;
 /// <summary>One player of the opponent: who that is, and a block for each figure of the latest game.</summary>
 [AutoGenerateComponentMethods]
 [MountMethod_TemplateChild]
-public sealed partial class PlayerDetailsController : OrvaneComponent<PlayerDetailsController.Props>
+public sealed partial class PlayerDetailsController : ReportPanel
 {
     const float Edge = 20, NarrowestCard = 260, WidestCard = 400, ShareOfCard = 0.36f;
-
-    public struct Props
-    {
-        public Action<UiRect, float>? HeaderUpdateFunc;
-        public ConfigState ConfigState;
-        public PlaybookUIState PlaybookUIState;
-    }
 
     public required UiRect Card { get; init; }
     public required WebPicture PlayerPicture { get; init; }
@@ -26,6 +19,7 @@ public sealed partial class PlayerDetailsController : OrvaneComponent<PlayerDeta
     public required Label PlayerNumber { get; init; }
     public required Label height { get; init; }
     public required Label weight { get; init; }
+    public required SceneObject StatsTitle { get; init; }
     public required SceneObject PlayerDetailsStats { get; init; }
     public required SceneObject NoStats { get; init; }
     public required QuizOffer Quiz { get; init; }
@@ -46,11 +40,12 @@ public sealed partial class PlayerDetailsController : OrvaneComponent<PlayerDeta
         SceneObject card = Plate(Theme.Ink1, Theme.PanelRadius).Named("PlayerCard").With(new VerticalLayout { Spacing = 8 })
             .Out(out UiRect cardRect).Holding(picture, person, body);
 
+        SceneObject title = Text("Latest game", Theme.Section);
         SceneObject blocks = Box().Named("Stats").With(new CardLayout { LeastWidth = 175, Spacing = 12 });
         SceneObject noStats = Text("This report has no figures of this player.", Theme.Body, Theme.Text2).Off();
         var keys = new KeysTableSubController();
         var quiz = new QuizOffer(blocks, down: 40);
-        SceneObject stats = Column(12, default, keys.Object, blocks, noStats, quiz.StartQuizButton).Sized(width: 0).Stretched();
+        SceneObject stats = Column(12, default, keys.Object, title, blocks, noStats, quiz.StartQuizButton).Sized(width: 0).Stretched();
         SceneObject contents = Row(Edge, new Padding(Edge, 8, Edge, Edge), card, stats)
             .Set<HorizontalLayout>(row => (row.FillsAcross, row.Vertical) = (false, TextVertical.Top)).Fitted();
         return Box(Scrolling(contents, barInset: 6).Fill()).Named("PlayerDetails").Fill().With(new PlayerDetailsController
@@ -61,6 +56,7 @@ public sealed partial class PlayerDetailsController : OrvaneComponent<PlayerDeta
             PlayerNumber = number,
             height = height,
             weight = weight,
+            StatsTitle = title,
             PlayerDetailsStats = blocks,
             NoStats = noStats,
             Quiz = quiz,
@@ -75,7 +71,7 @@ public sealed partial class PlayerDetailsController : OrvaneComponent<PlayerDeta
     {
         Object.Get<UiRect>()!.SizeChanged += LayOut;
         LayOut();
-        Object.GetBelow<ScrollView>()!.Reports(props.HeaderUpdateFunc);
+        base.DidAwake();
     }
 
     protected override IReadOnlyList<Element> Render()
@@ -90,8 +86,6 @@ public sealed partial class PlayerDetailsController : OrvaneComponent<PlayerDeta
         Quiz.SetQuizData(QUESTION_SUBJECT.PLAYER_STATS, player.StatSourceId);
         return NoChildren;
     }
-
-    protected override void Unmount() => Object.Destroy();
 
     void LayOut()
     {
@@ -109,6 +103,7 @@ public sealed partial class PlayerDetailsController : OrvaneComponent<PlayerDeta
         foreach (SceneObject block in PlayerDetailsStats.Children.ToArray()) block.Destroy();
         foreach (string key in player.BoxScore?.Keys ?? [])
             PlayerDetailsStats.Add(Block(player.BoxScore!.LabelByKey(key), StatTableContent.Figure(player.BoxScore.DataByKey(key))));
+        StatsTitle.SetActive(player.BoxScore != null);
         NoStats.SetActive(player.BoxScore == null);
     }
 

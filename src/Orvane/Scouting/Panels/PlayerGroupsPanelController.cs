@@ -7,16 +7,9 @@ namespace Orvane;
 /// <summary>The opponent's players whom one has to know, sorted by what they do best or worst.</summary>
 [AutoGenerateComponentMethods]
 [MountMethod_TemplateChild]
-public sealed partial class PlayerGroupsPanelController : OrvaneComponent<PlayerGroupsPanelController.Props>
+public sealed partial class PlayerGroupsPanelController : TablesPanel
 {
     const int LongestNarrowLabel = 11;
-
-    public struct Props
-    {
-        public Action<UiRect, float>? HeaderUpdateFunc;
-        public ConfigState ConfigState;
-        public PlaybookUIState PlaybookUIState;
-    }
 
     static string TemplatePath(Props props) => "PlayerGroupsPanel";
 
@@ -25,17 +18,9 @@ public sealed partial class PlayerGroupsPanelController : OrvaneComponent<Player
         StatTables.Build(PlaybookScreen.Message("player-groups", "No groups yet", "This report compares no players."))
             .Named("PlayerGroupsPanel").With(new PlayerGroupsPanelController());
 
-    protected override void DidAwake() => Object.Get<StatTables>()!.Scroll.Reports(props.HeaderUpdateFunc);
+    protected override IEnumerable<string> KeysOf(ScoutingReportOpponent opponent) => Keys.OfGroups(opponent);
 
-    protected override IReadOnlyList<Element> Render()
-    {
-        Object.Get<StatTables>()!.Show(props.ConfigState.ActiveScoutingReport, props.PlaybookUIState.QuizView, Tables, Keys.OfGroups);
-        return NoChildren;
-    }
-
-    protected override void Unmount() => Object.Destroy();
-
-    static IEnumerable<StatTableContent> Tables(ScoutingReportOpponent opponent) => opponent.PlayerGroups.Select(TableOf);
+    protected override IEnumerable<StatTableContent> TablesOf(ScoutingReportOpponent opponent) => opponent.PlayerGroups.Select(TableOf);
 
     /// <summary>Shares have longer names than counts, as a rule.</summary>
     static bool IsWide(string label) => label.Contains('%') || label.Length > LongestNarrowLabel;

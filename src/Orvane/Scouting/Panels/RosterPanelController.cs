@@ -8,16 +8,9 @@ namespace Orvane;
 /// <summary>The opponent's players with their faces and numbers; a press on one shows more.</summary>
 [AutoGenerateComponentMethods]
 [MountMethod_TemplateChild]
-public sealed partial class RosterPanelController : OrvaneComponent<RosterPanelController.Props>
+public sealed partial class RosterPanelController : ReportPanel
 {
     public const string Unknown = "N/A";
-
-    public struct Props
-    {
-        public Action<UiRect, float>? HeaderUpdateFunc;
-        public ConfigState ConfigState;
-        public PlaybookUIState PlaybookUIState;
-    }
 
     public required SceneObject PlayerCardsContainer { get; init; }
     public required SceneObject Nobody { get; init; }
@@ -39,8 +32,6 @@ public sealed partial class RosterPanelController : OrvaneComponent<RosterPanelC
 
     public static string NumberOf(ScoutingReportPlayer player) => player.JerseyNumber.Length > 0 ? player.JerseyNumber : Unknown;
 
-    protected override void DidAwake() => Object.GetBelow<ScrollView>()!.Reports(props.HeaderUpdateFunc);
-
     protected override IReadOnlyList<Element> Render()
     {
         if (props.ConfigState.ActiveScoutingReport is { } report && report != shown) Show(shown = report);
@@ -48,8 +39,6 @@ public sealed partial class RosterPanelController : OrvaneComponent<RosterPanelC
         foreach (PlayerCardSubController card in playerCards) card.SetQuizVisibility(isQuizzing);
         return NoChildren;
     }
-
-    protected override void Unmount() => Object.Destroy();
 
     void Show(ScoutingReport report)
     {

@@ -13,7 +13,7 @@ namespace Orvane;
 [MountMethod_TemplateChild]
 public sealed partial class ScoutingUIController : OrvaneComponent<ScoutingUIController.Props>
 {
-    const float BarHeight = 90;
+    const float BarHeight = 90, EndHeight = 48;
 
     public struct Props
     {
@@ -28,6 +28,7 @@ public sealed partial class ScoutingUIController : OrvaneComponent<ScoutingUICon
     public required Dropdown ReportDropdown { get; init; }
     public required UIToggleHandler QuizToggle { get; init; }
     public required SceneObject Panels { get; init; }
+    public required FadeGroup MoreBelow { get; init; }
     public required SceneObject NoReport { get; init; }
 
     static string TemplatePath(Props props) => "ScoutingMenu";
@@ -57,8 +58,11 @@ public sealed partial class ScoutingUIController : OrvaneComponent<ScoutingUICon
             .Set<UiRect>(rect => (rect.AnchorMin, rect.OffsetMin) = (Vector2.UnitY, new Vector2(0, -BarHeight)));
 
         SceneObject panels = Box().Named("Panels").Fill(new Padding(0, BarHeight, 0, 0));
+        SceneObject moreBelow = new SceneObject("MoreBelow", new UiRect(), new FadeGroup { Opacity = 0, BlocksPointer = false },
+            new Fade { Color = Theme.Ink0.WithAlpha(0), Bottom = Theme.Ink0, CatchesPointer = false }).Out(out FadeGroup more).Fill()
+            .Set<UiRect>(rect => (rect.AnchorMax, rect.OffsetMax) = (Vector2.UnitX, new Vector2(-20, EndHeight)));
         SceneObject noReport = PlaybookScreen.Message("offline", "This report is not here", "Check your connection and refresh.");
-        SceneObject contents = Box(panels, noReport, ground, bar).Named("Contents").Fill();
+        SceneObject contents = Box(panels, moreBelow, noReport, ground, bar).Named("Contents").Fill();
         return Plate(Theme.Ink0).Named("ScoutingMenu").Fill().Holding(contents).With(new ScoutingUIController
         {
             HeaderBackgroundCanvasGroup = groundFade,
@@ -67,6 +71,7 @@ public sealed partial class ScoutingUIController : OrvaneComponent<ScoutingUICon
             ReportDropdown = reportDropdown,
             QuizToggle = toggle.Get<UIToggleHandler>()!,
             Panels = panels,
+            MoreBelow = more,
             NoReport = noReport,
         });
     }
@@ -104,8 +109,11 @@ public sealed partial class ScoutingUIController : OrvaneComponent<ScoutingUICon
     void selectScoutingReport(int index) =>
         Dispatch(ACTIONS.FETCH_SCOUTING_REPORT, props.ConfigState.ScoutingReportUser.ScoutingReports[index].Id);
 
-    void handleHeaderBackground(UiRect container, float value) =>
+    void handleHeaderBackground(UiRect container, float value)
+    {
         HeaderBackgroundCanvasGroup.Opacity = HeaderFade.OpacityOver(container, value);
+        MoreBelow.Opacity = value * (container.Height - Panels.Get<UiRect>()!.Height) / EndHeight;
+    }
 
     static string getHeaderText(PLAYBOOK_VIEW view) => view switch
     {

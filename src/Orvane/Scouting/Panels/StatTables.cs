@@ -35,15 +35,16 @@ public sealed class StatTables : Component
     {
         if (report != null && report != shown)
         {
-            StatTableContent[] tables = [.. tablesOf(report.Opponent)];
-            Fill(tables);
+            Fill([.. tablesOf(report.Opponent)]);
             Keys.Show(keysOf(report.Opponent));
-            if (tables.Length > 0) Keys.SetQuizData(tables[0].QuizAbout.Subject, tables[0].QuizAbout.Group);
+            // The same report may have come anew while it was read.
+            if (report.Id != shown?.Id) Scroll.Offset = default;
         }
 
         shown = report;
-        Keys.SetQuizVisibility(quiz != PlaybookUIState.QUIZ_VIEW.OFF);
-        foreach (StatsTableSubController card in cards) card.SetQuizVisibility(quiz != PlaybookUIState.QUIZ_VIEW.OFF);
+        bool isQuizzing = quiz != PlaybookUIState.QUIZ_VIEW.OFF;
+        Keys.SetQuizVisibility(isQuizzing);
+        foreach (StatsTableSubController card in cards) card.SetQuizVisibility(isQuizzing);
     }
 
     void Fill(StatTableContent[] tables)
@@ -61,7 +62,6 @@ public sealed class StatTables : Component
         }
 
         Nothing.SetActive(tables.Length == 0);
-        Scroll.Offset = default;
     }
 }
 

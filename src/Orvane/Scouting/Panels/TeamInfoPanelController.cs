@@ -7,17 +7,10 @@ namespace Orvane;
 /// <summary>In what the opponent stands out, with the ball and without it.</summary>
 [AutoGenerateComponentMethods]
 [MountMethod_TemplateChild]
-public sealed partial class TeamInfoPanelController : OrvaneComponent<TeamInfoPanelController.Props>
+public sealed partial class TeamInfoPanelController : TablesPanel
 {
     /// <summary>Under these names the service has questions about the two tables.</summary>
     public const string Offense = "significantOffensiveStats", Defense = "significantDefensiveStats";
-
-    public struct Props
-    {
-        public Action<UiRect, float>? HeaderUpdateFunc;
-        public ConfigState ConfigState;
-        public PlaybookUIState PlaybookUIState;
-    }
 
     static string TemplatePath(Props props) => "TeamInfoPanel";
 
@@ -26,17 +19,9 @@ public sealed partial class TeamInfoPanelController : OrvaneComponent<TeamInfoPa
         StatTables.Build(PlaybookScreen.Message("stats", "No figures yet", "This report says nothing about the team."))
             .Named("TeamInfoPanel").With(new TeamInfoPanelController());
 
-    protected override void DidAwake() => Object.Get<StatTables>()!.Scroll.Reports(props.HeaderUpdateFunc);
+    protected override IEnumerable<string> KeysOf(ScoutingReportOpponent opponent) => Keys.OfTeam(opponent);
 
-    protected override IReadOnlyList<Element> Render()
-    {
-        Object.Get<StatTables>()!.Show(props.ConfigState.ActiveScoutingReport, props.PlaybookUIState.QuizView, Tables, Keys.OfTeam);
-        return NoChildren;
-    }
-
-    protected override void Unmount() => Object.Destroy();
-
-    static IEnumerable<StatTableContent> Tables(ScoutingReportOpponent opponent)
+    protected override IEnumerable<StatTableContent> TablesOf(ScoutingReportOpponent opponent)
     {
         if (HasRows(opponent.SignificantOffensiveStats)) yield return TableOf(opponent.SignificantOffensiveStats, Offense);
         if (HasRows(opponent.SignificantDefensiveStats)) yield return TableOf(opponent.SignificantDefensiveStats, Defense);

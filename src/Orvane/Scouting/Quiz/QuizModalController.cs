@@ -34,19 +34,19 @@ public sealed partial class QuizModalController : OrvaneComponent<QuizModalContr
     [Template("QuizModal")]
     public static SceneObject Build()
     {
-        SceneObject progress = RichText("", Theme.Compact with { Color = Theme.Text2 }).At(Edge, 26, 640, 20).Out(out Label progressLabel);
+        SceneObject progress = RichText("", Theme.Compact with { Color = Theme.Text2, MaxLines = 1 }).At(Edge, 26, 640, 20).Out(out Label progressLabel);
         SceneObject prompt = Text("", Theme.PlayName with { MaxLines = 2, Wraps = true, IsTitle = false })
             .At(Edge, 50, Width - 2 * Edge - 48, 64).Out(out Label promptLabel);
         promptLabel.Vertical = TextVertical.Top;
         SceneObject body = Box().Named("Question").At(Edge, BodyTop, Width - 2 * Edge, BodyHeight);
         SceneObject error = PlaybookScreen.Message("warning", "No question came", "Check your connection and try again.")
-            .Named("errorMessage");
+            .Named("errorMessage").Pin(Side.Center, 0, 0, 420, 206)
+            .Holding(Retry(ButtonLook.Primary).PressedByEnter().Pin(Side.Bottom, 0, 0, 180, 56));
         SceneObject close = IconButton("close", ButtonLook.Quiet).Named("CloseQuizButton")
             .Sends(ACTIONS.SELECT_PLAY_MENU_END_QUIZ).Pin(Side.TopRight, 12, 12, 52, 52);
         SceneObject end = Button("End Quiz", ButtonLook.Quiet).Named("EndQuizButton")
             .Sends(ACTIONS.SCOUTING_REPORT_QUIZ_END).Pin(Side.BottomLeft, Edge - 20, Edge, 112, 56);
-        SceneObject retry = Button("Try Again", ButtonLook.Secondary, "restart").Named("RetryButton")
-            .Sends(ACTIONS.SCOUTING_REPORT_QUIZ_RETRY).Pin(Side.BottomLeft, Edge, Edge, 180, 56);
+        SceneObject retry = Retry(ButtonLook.Secondary).Pin(Side.BottomLeft, Edge, Edge, 180, 56);
         SceneObject submit = Button("Submit", ButtonLook.Primary).Named("SubmitButton").Sends(ACTIONS.SCOUTING_REPORT_QUIZ_SUBMIT_ANSWER)
             .PressedByEnter().Pin(Side.BottomRight, Edge, Edge, 180, 56).Out(out UIButtonHandler submitHandler);
 
@@ -64,6 +64,9 @@ public sealed partial class QuizModalController : OrvaneComponent<QuizModalContr
         }).Holding(Plate(Theme.Veil).Fill(), panel);
     }
 
+    static SceneObject Retry(ButtonLook look) =>
+        Button("Try Again", look, "restart").Named("RetryButton").Sends(ACTIONS.SCOUTING_REPORT_QUIZ_RETRY);
+
     protected override void DidAwake() => Object.Get<Modal>()!.Cancelled.AddLasting(() => Dispatch(ACTIONS.SELECT_PLAY_MENU_END_QUIZ));
 
     protected override IReadOnlyList<Element> Render()
@@ -71,7 +74,7 @@ public sealed partial class QuizModalController : OrvaneComponent<QuizModalContr
         PlaybookUIState quiz = props.PlaybookUIState;
         bool isOver = quiz.QuizView == QUIZ_VIEW.RESULTS, hasFailed = quiz.ErrorBuildingQuestion && !props.LoadingState.IsLoading;
         errorMessage.SetActive(hasFailed);
-        retryButton.SetActive(isOver || hasFailed);
+        retryButton.SetActive(isOver);
         endButton.SetActive(!isOver && !hasFailed);
         submitButton.Object.SetActive(!hasFailed);
         if (isOver) return ShowResults(quiz);
@@ -102,7 +105,7 @@ public sealed partial class QuizModalController : OrvaneComponent<QuizModalContr
     Element[] ShowResults(PlaybookUIState quiz)
     {
         GradedAnswer?[] answers = quiz.QuizAnswers ?? [];
-        questionProgressText.Text = Untagged(quiz.QuizSubject ?? "");
+        questionProgressText.Text = Untagged(props.ConfigState.ActiveScoutingReportQuestion?.Prompt ?? "");
         promptText.Text = $"{answers.Count(answer => answer is { IsRight: true })} of {answers.Length} right";
         SetButton("Done", ACTIONS.SELECT_PLAY_MENU_END_QUIZ, isUsable: true);
         return [QuizOutcome.Element.Parent(QuestionContainer).Answers(answers)];

@@ -20,7 +20,8 @@ public static class ScoutingQuiz
     public static object[][]? SlidesOf(PlaybookQuestion? question)
     {
         if (!CanAsk(question)) return null;
-        if (question is not SingleCategoryQuestion choice) return [[0f, 100f]];
+        if (question is SliderQuestion slider) return [[0f, HighestFor(slider.Answer)]];
+        var choice = (SingleCategoryQuestion)question!;
         Random lot = World.Current.Outside.Random;
         QuestionOption[] right = [.. choice.Answer!], wrong = [.. WrongOptions(choice)];
         lot.Shuffle(right);
@@ -51,6 +52,14 @@ public static class ScoutingQuiz
     }
 
     public static string Figure(float value) => value.ToString("F1", CultureInfo.InvariantCulture);
+
+    /// <summary>Most figures lie below a hundred; the range grows for those that an estimate could not reach.</summary>
+    static float HighestFor(float answer)
+    {
+        float highest = 100;
+        while (highest < answer) highest *= 2;
+        return highest;
+    }
 
     static List<QuestionOption> WrongOptions(SingleCategoryQuestion question) =>
         [.. (question.Options ?? []).Where(option => !question.IsRight(option)).DistinctBy(option => option.Id)];

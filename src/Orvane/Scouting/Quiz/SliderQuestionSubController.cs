@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Engine;
 using Engine.Ui;
@@ -13,6 +14,9 @@ public sealed partial class SliderQuestionSubController : OrvaneComponent<Slider
 {
     const float Ends = 62, Knob = 28;
 
+    /// <summary>Brighter than around the choices: a thin line and a number have to be seen on the dark panel.</summary>
+    static readonly Color Right = new(0, 1, 0), Wrong = new(1, 0, 0);
+
     public struct Props
     {
         public SliderQuestion Question;
@@ -23,6 +27,7 @@ public sealed partial class SliderQuestionSubController : OrvaneComponent<Slider
     public required UiRect answerIndicator { get; init; }
     public required RoundedImage answerMark { get; init; }
     public required Label answerText { get; init; }
+    public required Label highest { get; init; }
 
     static string TemplatePath(Props props) => "SliderQuestion";
 
@@ -38,6 +43,7 @@ public sealed partial class SliderQuestionSubController : OrvaneComponent<Slider
             Text = number,
         };
         SceneObject track = Slider(0, 100, 50, new SliderLook { Thickness = 8, Knob = Knob }).Named("Estimate").With(handler)
+            .Set<Slider>(slider => slider.KeyStep = 0.5f)
             .Fill(new Padding(Ends, 144, Ends, 76));
         SceneObject mark = Pill(Color.White).Pin(Side.Center, 0, 0, 4, 56).Out(out RoundedImage line);
         SceneObject figure = Text("", Theme.Heading with { Align = TextAlign.Center })
@@ -45,9 +51,16 @@ public sealed partial class SliderQuestionSubController : OrvaneComponent<Slider
         SceneObject answer = Box(mark, figure).Named("Answer").Out(out UiRect indicator).Off();
         // Where the middle of the knob can go.
         SceneObject reach = Box(answer).Fill(new Padding(Ends + Knob / 2, 144, Ends + Knob / 2, 76));
-        SceneObject least = Limit("0", Side.BottomLeft, TextAlign.Left), most = Limit("100", Side.BottomRight, TextAlign.Right);
+        SceneObject least = Limit("0", Side.BottomLeft, TextAlign.Left), most = Limit("", Side.BottomRight, TextAlign.Right).Out(out Label highest);
         return Box(value, track, reach, least, most).Named("SliderQuestion").Fill()
-            .With(new SliderQuestionSubController { slider = handler, answerIndicator = indicator, answerMark = line, answerText = right });
+            .With(new SliderQuestionSubController
+            {
+                slider = handler,
+                answerIndicator = indicator,
+                answerMark = line,
+                answerText = right,
+                highest = highest,
+            });
     }
 
     static SceneObject Limit(string text, Side side, TextAlign align) =>
@@ -59,13 +72,14 @@ public sealed partial class SliderQuestionSubController : OrvaneComponent<Slider
         if (quiz.QuestionSlides is not [[float least, float most], ..]) return NoChildren;
         Slider track = slider.Object.Get<Slider>()!;
         track.SetRange(least, most);
+        highest.Text = most.ToString(CultureInfo.InvariantCulture);
         track.IsInteractable = !quiz.QuestionIsRevealed;
         slider.ManuallySetValue(quiz.QuestionAnswer as float? ?? (least + most) / 2);
 
         answerIndicator.Object.SetActive(quiz.QuestionIsRevealed);
         if (quiz is not { QuestionIsRevealed: true, QuizAnswers: [{ } graded, ..] }) return NoChildren;
         answerIndicator.AnchorMin = answerIndicator.AnchorMax = new Vector2((props.Question.Answer - least) / (most - least), 0.5f);
-        answerMark.Color = answerText.Color = graded.IsRight ? new Color(0, 1, 0) : new Color(1, 0, 0);
+        answerMark.Color = answerText.Color = graded.IsRight ? Right : Wrong;
         answerText.Text = graded.Right;
         return NoChildren;
     }
