@@ -17,7 +17,8 @@ public sealed class ReportFetching : OrvaneMiddleware
         {
             // A refreshed playbook brings this, too.
             case ACTIONS.CONFIG_LOADED when Globals.IsAuthMode():
-                Fetch(FetchAll(dispatch, Renew(ref reports)));
+                bool isAwaited = state.UIState.PlaybookUIState.PlaybookView != PlaybookUIState.PLAYBOOK_VIEW.PLAYLISTS;
+                Fetch(FetchAll(isAwaited ? dispatch : Quietly(dispatch), Renew(ref reports)));
                 break;
             case ACTIONS.FETCH_SCOUTING_REPORT:
                 string id = action.Get<string>();
@@ -33,7 +34,14 @@ public sealed class ReportFetching : OrvaneMiddleware
             case ACTIONS.SCOUTING_REPORT_QUIZ_RETRY when state.ConfigState.ActiveScoutingReportQuestion == null:
                 FetchQuestion(state, dispatch);
                 break;
-            case ACTIONS.SELECT_PLAY_MENU_END_QUIZ or ACTIONS.SELECT_PLAY_MENU_PANEL_SELECT:
+            case ACTIONS.SELECT_PLAY_MENU_PANEL_SELECT:
+                questions.Cancel();
+                // From now on the user waits for what may be on its way.
+                if (action.Get<PlaybookUIState.PLAYBOOK_VIEW>() != PlaybookUIState.PLAYBOOK_VIEW.PLAYLISTS
+                    && state.ConfigState is { ActiveScoutingReport: null, ActiveScoutingReportId: { Length: > 0 } wanted })
+                    Fetch(FetchReport(dispatch, wanted, Renew(ref reports)));
+                break;
+            case ACTIONS.SELECT_PLAY_MENU_END_QUIZ:
                 questions.Cancel();
                 break;
 
@@ -52,6 +60,12 @@ public sealed class ReportFetching : OrvaneMiddleware
     {
         await ScoutingReportsMiddleware.updateScoutingReportsUser(dispatch, cancel);
         ConfigState config = OrvaneStore.Instance.appState.ConfigState;
+        if (config.ScoutingReportUser.ScoutingReports.Length == 0)
+        {
+            await ScoutingReportsMiddleware.loadScoutingReportsUser(dispatch, cancel);
+            config = OrvaneStore.Instance.appState.ConfigState;
+        }
+
         ScoutingReport[] listed = config.ScoutingReportUser.ScoutingReports;
         if (cancel.IsCancellationRequested || listed.Length == 0) return;
         DateTime today = World.Current.Outside.Calendar.GetUtcNow().UtcDateTime.Date;
@@ -64,9 +78,12 @@ public sealed class ReportFetching : OrvaneMiddleware
     /// <summary>One that lies on the device is there at once, and without a connection.</summary>
     static async Task FetchReport(Action<OrvaneAction> dispatch, string id, CancellationToken cancel)
     {
-        if (FileUtility.FileExists(id, ScoutingReportsMiddleware.StoredReports))
+        if (!IsThere() && FileUtility.FileExists(id, ScoutingReportsMiddleware.StoredReports))
             await ScoutingReportsMiddleware.loadScoutingReport(dispatch, id, cancel);
+        if (IsThere()) dispatch = Quietly(dispatch);
         if (!cancel.IsCancellationRequested) await ScoutingReportsMiddleware.downloadScoutingReport(dispatch, id, cancel);
+
+        bool IsThere() => OrvaneStore.Instance.appState.ConfigState.ScoutingReportsById.ContainsKey(id);
     }
 
     void FetchQuestion(OrvaneState state, Action<OrvaneAction> dispatch)
@@ -90,6 +107,12 @@ public sealed class ReportFetching : OrvaneMiddleware
         dispatch(new(ACTIONS.LOAD_SCOUTING_REPORT_QUESTION, PlayerQuestion.About(player, World.Current.Outside.Random)));
         dispatch(new(ACTIONS.SCOUTING_REPORT_QUESTION_LOADED));
     }
+
+    /// <summary>For what nobody waits for: no wheel and no message gets in the way.</summary>
+    static Action<OrvaneAction> Quietly(Action<OrvaneAction> dispatch) => action =>
+    {
+        if (action.Action is not (ACTIONS.LOADING_WHEEL_REQUEST or ACTIONS.LOADING_WHEEL_RELEASE or ACTIONS.TOAST_POST_MESSAGE)) dispatch(action);
+    };
 
     static void Fetch(Task task) => World.Current.Jobs.Forget(task, "scouting");
 

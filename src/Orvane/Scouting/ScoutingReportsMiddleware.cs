@@ -6,8 +6,11 @@ namespace Orvane;
 /// <summary>Gets reports and questions from the service. By itself it asks for nothing; <see cref="ReportFetching"/> says when.</summary>
 public sealed class ScoutingReportsMiddleware : OrvaneMiddleware
 {
-    /// <summary>Where reports may lie on the device, each under its id.</summary>
+    /// <summary>Where reports lie on the device, each under its id.</summary>
     public const string StoredReports = "Data";
+
+    /// <summary>In the user's own folder: for which games there are reports.</summary>
+    const string StoredList = "scouting";
 
     public override OrvaneAction? HandleAction(OrvaneState state, Action<OrvaneAction> dispatch, OrvaneAction action) => action;
 
@@ -16,15 +19,27 @@ public sealed class ScoutingReportsMiddleware : OrvaneMiddleware
         Waiting("Checking for Scouting Reports", dispatch, async () =>
         {
             string user = await APIUtil.DownloadScoutingReportUserAsync(cancel);
-            _ = ScoutingDeserializer.LoadScoutingReportUser(user);
-            dispatch(new(ACTIONS.LOAD_SCOUTING_REPORT_USER, user));
-            dispatch(new(ACTIONS.SCOUTING_REPORT_USER_LOADED));
+            ShowList(user, dispatch, cancel);
+            Keep(user, StoredList, FileUtility.FolderOf(Globals.GetLastUserId()));
         }, failure => Logger.Warn("Error checking for scouting reports:\n{0}", failure.Message));
+
+    /// <summary>What the service said the last time, for those who are offline.</summary>
+    public static async Task loadScoutingReportsUser(Action<OrvaneAction> dispatch, CancellationToken cancel)
+    {
+        string folder = FileUtility.FolderOf(Globals.GetLastUserId());
+        if (!FileUtility.FileExists(StoredList, folder)) return;
+        await Waiting("Loading Scouting Reports", dispatch, async () =>
+            ShowList(await FileUtility.LoadFileAsync(StoredList, folder), dispatch, cancel),
+            failure => Logger.Warn("Error loading the list of scouting reports:\n{0}", failure.Message));
+    }
 
     public static Task downloadScoutingReport(Action<OrvaneAction> dispatch, string reportId, CancellationToken cancel) =>
         Waiting("Fetching Scouting Report", dispatch, async () =>
-            Show(await APIUtil.DownloadScoutingReportAsync(reportId, cancel), dispatch, cancel),
-            failure => Logger.Warn("{0}", $"Error downloading scouting report: {reportId}\n{failure.Message}"));
+        {
+            string report = await APIUtil.DownloadScoutingReportAsync(reportId, cancel);
+            Show(report, dispatch, cancel);
+            Keep(report, reportId, StoredReports);
+        }, failure => Logger.Warn("{0}", $"Error downloading scouting report: {reportId}\n{failure.Message}"));
 
     /// <summary>Shows a report that lies on the device, in the form in which the service sends it.</summary>
     public static Task loadScoutingReport(Action<OrvaneAction> dispatch, string reportId, CancellationToken cancel) =>
@@ -47,6 +62,18 @@ public sealed class ScoutingReportsMiddleware : OrvaneMiddleware
             dispatch(new(ACTIONS.LOAD_SCOUTING_REPORT_QUESTION));
         });
 
+    /// <summary>For the way to the game, where there may be no connection.</summary>
+    static void Keep(string text, string file, string folder) =>
+        World.Current.Jobs.Forget(FileUtility.WriteFileAsync(text, file, folder), "keeping a scouting report");
+
+    static void ShowList(string user, Action<OrvaneAction> dispatch, CancellationToken cancel)
+    {
+        cancel.ThrowIfCancellationRequested();
+        _ = ScoutingDeserializer.LoadScoutingReportUser(user);
+        dispatch(new(ACTIONS.LOAD_SCOUTING_REPORT_USER, user));
+        dispatch(new(ACTIONS.SCOUTING_REPORT_USER_LOADED));
+    }
+
     static void Show(string report, Action<OrvaneAction> dispatch, CancellationToken cancel)
     {
         cancel.ThrowIfCancellationRequested();
@@ -62,7 +89,7 @@ public sealed class ScoutingReportsMiddleware : OrvaneMiddleware
         try { await fetch(); }
         catch (OperationCanceledException) { }
         catch (Exception failure) when (failure is NoResponseException or FailureStatusCodeException or NotAuthenticatedException
-            or FormatException or JsonException or ArgumentException or IOException)
+            or FormatException or JsonException or ArgumentException or IOException or UnauthorizedAccessException)
         {
             if (failure is NoResponseException) dispatch(new(ACTIONS.TOAST_POST_MESSAGE, "No connection"));
             failed(failure);

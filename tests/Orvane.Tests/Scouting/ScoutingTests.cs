@@ -12,13 +12,13 @@ public sealed class ScoutingTests : IDisposable
     const string Robin = "robin@falcons.example", Password = "quietharvest";
 
     readonly StandIn service = new();
-    readonly Visit visit;
+    readonly Device device = new();
+    Visit visit;
 
     public ScoutingTests()
     {
         service.Accounts.Add(Robin, Password, "falcons");
-        visit = new Visit(service, new Device());
-        World.Current.Get<StartOptions>().OffersScouting = true;
+        visit = Start();
     }
 
     PlaybookUIState Screen => visit.State.UIState.PlaybookUIState;
@@ -127,18 +127,35 @@ public sealed class ScoutingTests : IDisposable
     }
 
     [Fact]
-    public void A_report_that_lies_on_the_device_needs_no_connection()
+    public void A_report_that_was_read_once_needs_no_connection()
     {
         visit.LogIn(Robin, Password);
-        OpenPanel("Team Info");
-        const string report = """{"data":{"getScoutingReport":{"id":"brindlemoor","opponent":{"name":"Kept"}}}}""";
-        _ = FileUtility.WriteFileAsync(report, "brindlemoor", ScoutingReportsMiddleware.StoredReports);
-        visit.Settle();
         service.Network.IsOnline = false;
+        visit.Dispose();
+        visit = Start();
+        visit.Press("SavedPlaysButton");
+        OpenPanel("Team Info");
+        Assert.True(visit.Hand.Sees("StatsTable"));
         visit.Hand.Click("ReportDropdown");
         visit.Hand.Click("Brindlemoor");
         visit.Settle();
-        Assert.Equal("Kept", visit.State.ConfigState.ActiveScoutingReport?.Opponent.Name);
+        Assert.True(visit.Hand.Sees("This report is not here"));
+    }
+
+    [Fact]
+    public void A_report_on_its_way_keeps_only_those_waiting_who_want_to_read_it()
+    {
+        (service.Mishaps.Now, service.Mishaps.Where, service.Mishaps.Delay) = (Mishap.Slow, "graphql", TimeSpan.FromSeconds(0.5));
+        visit.Accept();
+        visit.Type("Email", Robin);
+        visit.Type("Password", Password);
+        visit.Press("LogInButton", waits: false);
+        Assert.True(visit.StepUntil(() => visit.IsOnField && Screen.HasScoutingReport));
+        Assert.False(visit.State.LoadingState.IsLoading);
+        OrvaneStore.Instance.Dispatch(ACTIONS.SELECT_PLAY_MENU_PANEL_SELECT, PLAYBOOK_VIEW.TEAM_INFO);
+        Assert.True(visit.State.LoadingState.IsLoading);
+        visit.Settle();
+        Assert.NotNull(visit.State.ConfigState.ActiveScoutingReport);
     }
 
     [Fact]
@@ -204,6 +221,13 @@ public sealed class ScoutingTests : IDisposable
         Assert.True(visit.IsOnField);
         Assert.DoesNotContain(service.Network.Requests, request => request.Address.AbsolutePath.StartsWith("/graphql"));
         Assert.False(visit.Hand.Sees("PanelSwitcher"));
+    }
+
+    Visit Start()
+    {
+        var started = new Visit(service, device);
+        World.Current.Get<StartOptions>().OffersScouting = true;
+        return started;
     }
 
     static bool Reads(string text) => World.Current.Scenes.Objects(alsoInactive: false).Any(each => each.Get<Label>()?.Text == text);
