@@ -10,6 +10,8 @@ public sealed class ReportFetching : OrvaneMiddleware
     /// <summary>What the latest quiz is about.</summary>
     (QUESTION_SUBJECT, string) subject;
 
+    static ConfigState Config => OrvaneStore.Instance.appState.ConfigState;
+
     public override OrvaneAction? HandleAction(OrvaneState state, Action<OrvaneAction> dispatch, OrvaneAction action)
     {
         if (!World.Current.Get<StartOptions>().OffersScouting) return action;
@@ -59,31 +61,27 @@ public sealed class ReportFetching : OrvaneMiddleware
     static async Task FetchAll(Action<OrvaneAction> dispatch, CancellationToken cancel)
     {
         await ScoutingReportsMiddleware.updateScoutingReportsUser(dispatch, cancel);
-        ConfigState config = OrvaneStore.Instance.appState.ConfigState;
-        if (config.ScoutingReportUser.ScoutingReports.Length == 0)
-        {
-            await ScoutingReportsMiddleware.loadScoutingReportsUser(dispatch, cancel);
-            config = OrvaneStore.Instance.appState.ConfigState;
-        }
-
-        ScoutingReport[] listed = config.ScoutingReportUser.ScoutingReports;
+        if (Config.ScoutingReportUser.ScoutingReports.Length == 0) await ScoutingReportsMiddleware.loadScoutingReportsUser(dispatch, cancel);
+        ScoutingReport[] listed = Config.ScoutingReportUser.ScoutingReports;
         if (cancel.IsCancellationRequested || listed.Length == 0) return;
         DateTime today = World.Current.Outside.Calendar.GetUtcNow().UtcDateTime.Date;
-        ScoutingReport wanted = Array.Find(listed, report => report.Id == config.ActiveScoutingReportId)
+        ScoutingReport wanted = Array.Find(listed, report => report.Id == Config.ActiveScoutingReportId)
             ?? listed.Where(report => report.GameDate >= today).MinBy(report => report.GameDate) ?? listed[0];
         dispatch(new(ACTIONS.VIEW_SCOUTING_REPORT_IN_STATE, wanted.Id));
         await FetchReport(dispatch, wanted.Id, cancel);
     }
 
-    /// <summary>One that lies on the device is there at once, and without a connection.</summary>
+    /// <summary>One that lies on the device is there at once, and without a connection. The players' faces come along.</summary>
     static async Task FetchReport(Action<OrvaneAction> dispatch, string id, CancellationToken cancel)
     {
         if (!IsThere() && FileUtility.FileExists(id, ScoutingReportsMiddleware.StoredReports))
             await ScoutingReportsMiddleware.loadScoutingReport(dispatch, id, cancel);
         if (IsThere()) dispatch = Quietly(dispatch);
         if (!cancel.IsCancellationRequested) await ScoutingReportsMiddleware.downloadScoutingReport(dispatch, id, cancel);
+        foreach (ScoutingReportPlayer player in Config.ActiveScoutingReport?.Opponent.Players ?? [])
+            if (PlayerFace.AddressOf(player) is { } face) Fetch(World.Current.Get<WebPictures>().Get(face));
 
-        bool IsThere() => OrvaneStore.Instance.appState.ConfigState.ScoutingReportsById.ContainsKey(id);
+        bool IsThere() => Config.ScoutingReportsById.ContainsKey(id);
     }
 
     void FetchQuestion(OrvaneState state, Action<OrvaneAction> dispatch)

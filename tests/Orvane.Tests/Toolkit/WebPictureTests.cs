@@ -53,14 +53,35 @@ public sealed class WebPictureTests : StoreFixture
         void Settle() => hand.Wait(0.2f);
     }
 
+    [Fact]
+    public void A_face_that_came_once_needs_no_connection()
+    {
+        world.Set<IImageCodec>(new ImageCodec());
+        album.Pictures["/ann"] = new ImageCodec().EncodePng(new PixelImage(4, 2));
+        Assert.Equal(4, Fetch()?.Width);
+        album.IsOnline = false;
+        Assert.Equal(4, Fetch()?.Width);
+
+        PixelImage? Fetch()
+        {
+            var pictures = new WebPictures();
+            ((IWorldPart)pictures).Join(world);
+            Task<PixelImage?> face = pictures.Get("https://pictures.example/ann");
+            hand.Wait(0.2f);
+            return face.IsCompleted ? face.Result : null;
+        }
+    }
+
     sealed class Album : IWebClient
     {
         public Dictionary<string, byte[]> Pictures { get; } = [];
         public List<string> Asked { get; } = [];
+        public bool IsOnline { get; set; } = true;
 
         public Task<WebAnswer> Send(WebRequest request, CancellationToken cancellation = default)
         {
             Asked.Add(request.Address.AbsolutePath);
+            if (!IsOnline) return Task.FromResult(new WebAnswer(0, "There is no network.", []));
             return Task.FromResult(Pictures.TryGetValue(request.Address.AbsolutePath, out byte[]? file) ? new WebAnswer(200, "OK", file) : new WebAnswer(404, "Not Found", []));
         }
     }

@@ -26,9 +26,9 @@ static class PlayerFace
         Plate(Theme.Ink3, size / 2).Named("Face").With(new Mask { Corners = size / 2 }).Sized(size, size)
             .Holding(Build(out face).Pin(Side.Top, 0, 0, size * Closer, size * Closer));
 
-    public static void Show(this WebPicture face, ScoutingReportPlayer? player)
-    {
-        string? reference = player?.ImageReference;
-        face.Address = string.IsNullOrEmpty(reference) ? null : ScoutingReportGraphQLUtility.NBAPlayerImageURL(reference);
-    }
+    public static void Show(this WebPicture face, ScoutingReportPlayer? player) => face.Address = AddressOf(player);
+
+    /// <summary>Null when there is no picture.</summary>
+    public static string? AddressOf(ScoutingReportPlayer? player) =>
+        player is { ImageReference: { Length: > 0 } reference } ? ScoutingReportGraphQLUtility.NBAPlayerImageURL(reference) : null;
 }

@@ -3,7 +3,7 @@ using Engine.Rendering;
 
 namespace Orvane;
 
-/// <summary>Fetches each picture once and keeps those that were wanted last.</summary>
+/// <summary>Fetches each picture once and keeps those that were wanted last. Without a connection it has those that came before.</summary>
 public sealed class WebPictures : IWorldPart
 {
     const int Most = 100;
@@ -28,10 +28,18 @@ public sealed class WebPictures : IWorldPart
     async Task<PixelImage?> Fetch(string address)
     {
         if (world.Find<IImageCodec>() is not { } codec) return null;
+        string kept = $"pictures/{FileStores.SafeName(address)}";
+        IFileStore cache = world.Outside.Cache;
         try
         {
             byte[] file = await APIUtil.DownloadFileFromUrlAsync(address);
-            return await world.Jobs.Run(() => codec.Decode(file));
+            PixelImage picture = await world.Jobs.Run(() => codec.Decode(file));
+            world.Jobs.Forget(world.Jobs.Run(() => cache.Write(kept, file)), "keeping a picture");
+            return picture;
+        }
+        catch (NoResponseException) when (cache.Exists(kept))
+        {
+            return await world.Jobs.Run(() => codec.Decode(cache.Read(kept)!));
         }
         catch (Exception exception) when (exception is NoResponseException or FailureStatusCodeException or InvalidDataException)
         {
