@@ -35,6 +35,9 @@ public sealed record ButtonLook(StateColors Plate, StateColors Content, float Ra
     };
 
     public Shadow Shadow { get; init; }
+
+    /// <summary>Where others would cover a ring around it.</summary>
+    public bool HasRingInside { get; init; }
     public StateColors? ChosenPlate { get; init; }
     public StateColors? ChosenContent { get; init; }
 

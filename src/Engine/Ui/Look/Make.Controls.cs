@@ -21,7 +21,7 @@ public static partial class Make
     /// <summary>The body of a button, for contents of another kind.</summary>
     public static SceneObject Pressable(ButtonLook look) => new("Button", new UiRect(),
         new RoundedImage { Corners = look.Radius, Shadow = look.Shadow, Rim = look.Rim, Color = look.Plate.Normal },
-        new Button(), new StateTint(look.Plate) { Chosen = look.ChosenPlate }, new FocusRing { Corners = look.Radius });
+        new Button(), new StateTint(look.Plate) { Chosen = look.ChosenPlate }, new FocusRing { Corners = look.Radius, IsInside = look.HasRingInside });
 
     public static SceneObject Toggle(bool isOn = false)
     {

@@ -32,7 +32,8 @@ public sealed partial class PlayerGroupsPanelController : TablesPanel
             new("Player", 3),
             .. group.Labels.Select(label => StatTableContent.Figures(label, IsWide(label) ? 1.25f : 1)),
         ];
-        return new StatTableContent(group.Name, columns, [.. group.Players.Select(Row)], (QUESTION_SUBJECT.PLAYER_STAT_GROUP, group.Id));
+        (QUESTION_SUBJECT, string) about = (QUESTION_SUBJECT.PLAYER_STAT_GROUP, group.Id);
+        return new StatTableContent(group.Name, columns, [.. group.Players.Select(Row)], about) { CanSort = true };
 
         string[] Row(PlayerGroupPlayer player) =>
             [player.PlayerName, .. group.Keys.Select(player.DataByKey).Select(StatTableContent.Figure)];

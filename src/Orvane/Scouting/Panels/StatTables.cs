@@ -69,6 +69,9 @@ public sealed class StatTables : Component
 public sealed record StatTableContent(
     string Title, IReadOnlyList<TableColumn> Columns, IReadOnlyList<string[]> Rows, (QUESTION_SUBJECT Subject, string Group) QuizAbout)
 {
+    /// <summary>Whether its rows are of one kind.</summary>
+    public bool CanSort { get; init; }
+
     /// <summary>A column of figures, which line up at their points.</summary>
     public static TableColumn Figures(string title, float share = 1) => new(title, share, TextAlign.Right) { HasMarkup = true };
 
@@ -98,6 +101,7 @@ sealed class StatsTableSubController
     {
         TextInfo text = CultureInfo.InvariantCulture.TextInfo;
         title.Text = content.Title;
+        table.CanSort = content.CanSort;
         table.Show(content.Columns.Select(column => column with { Title = text.ToTitleCase(column.Title) }), content.Rows);
         quiz.SetQuizData(content.QuizAbout.Subject, content.QuizAbout.Group);
     }

@@ -13,6 +13,9 @@ public sealed class Table : Component
     public required SceneObject Header { get; init; }
     public required LongList List { get; init; }
 
+    /// <summary>False where rows have nothing to be compared by: a press on a title does nothing then.</summary>
+    public bool CanSort { get; set; } = true;
+
     /// <summary>Told after the user has sorted.</summary>
     public Signal Sorted { get; } = new();
 

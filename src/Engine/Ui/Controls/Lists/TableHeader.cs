@@ -18,6 +18,7 @@ sealed class TableHeader : Component
         {
             titles[i].Button.SetActive(i < table.Columns.Count);
             if (i >= table.Columns.Count) continue;
+            titles[i].Button.Get<Button>()!.IsInteractable = table.CanSort;
             TableRow.Place(titles[i].Button, table.Columns, i, gap: 0);
             titles[i].Show(table.Columns[i], i != table.SortedBy ? null : table.IsDescending ? "chevron-down" : "chevron-up");
         }
@@ -31,7 +32,7 @@ sealed class TableHeader : Component
 
         public Title(Action pressed)
         {
-            Button = Make.Pressable(ButtonLook.Quiet with { Radius = Theme.InnerRadius }).Out(out Button button).Holding(Make.Row(4, new Padding(8, 0, 8, 0),
+            Button = Make.Pressable(ButtonLook.Quiet with { Radius = Theme.InnerRadius, HasRingInside = true }).Out(out Button button).Holding(Make.Row(4, new Padding(8, 0, 8, 0),
                 Arrow().Out(out before), Make.Text("", Theme.Compact with { Weight = 700, MaxLines = 1 }, Theme.Text2).Out(out text), Arrow().Out(out after)).Out(out row).Fill());
             row.FillsAcross = false;
             button.Clicked.Add(pressed);
