@@ -36,9 +36,11 @@ public sealed partial class QuizOutcome : OrvaneComponent<QuizOutcome.Props>
     static SceneObject Line(GradedAnswer? answer)
     {
         bool isRight = answer is { IsRight: true };
+        // What was not asked any more is no mistake.
+        (Color sign, Color text) = answer == null ? (Color.Clear, Theme.Text2) : (isRight ? Theme.Success : Theme.Error, Theme.Text1);
         return Plate(Theme.Ink2, Theme.ControlRadius).Sized(height: 56).Holding(Row(14, new Padding(16, 0, 16, 0),
-            Icon(isRight ? "check" : "cross", isRight ? Theme.Success : Theme.Error).Sized(22, 22),
-            Text(answer?.Right ?? "Not answered", Theme.Control with { Weight = 700, MaxLines = 1 }).Stretched(),
+            Icon(isRight ? "check" : "cross", sign).Sized(22, 22),
+            Text(answer?.Right ?? "Not answered", Theme.Control with { Weight = 700, MaxLines = 1 }, text).Stretched(),
             Text(answer is { IsRight: false } ? $"You said {answer.Given}" : "", Theme.Control with { MaxLines = 1 }, Theme.Text2))
             .Set<HorizontalLayout>(row => row.FillsAcross = false).Fill());
     }
