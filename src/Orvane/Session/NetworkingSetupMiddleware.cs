@@ -18,7 +18,7 @@ public sealed class NetworkingSetupMiddleware : OrvaneMiddleware
         switch (action.Action)
         {
             case ACTIONS.NETWORK_FETCH_MATCHES:
-                Forget(fetchMatches(dispatch));
+                Forget(fetchMatches(matchmaker, dispatch));
                 dispatch(new(ACTIONS.NETWORK_STATUS, NetworkStatus.SEARCHING_FOR_SERVERS));
                 break;
             case ACTIONS.NETWORK_JOIN_MATCH:
@@ -76,12 +76,12 @@ public sealed class NetworkingSetupMiddleware : OrvaneMiddleware
         state.NetworkState.MenuVisibility.IsVisible() ? NetworkStatus.SEARCHING_FOR_SERVERS : NetworkStatus.NONE;
 
     /// <summary>A list that did not come leaves the old one standing.</summary>
-    static async Task fetchMatches(Action<OrvaneAction> dispatch)
+    static async Task fetchMatches(Matchmaker matchmaker, Action<OrvaneAction> dispatch)
     {
         try
         {
             long now = World.Current.Outside.Calendar.GetUtcNow().ToUnixTimeSeconds();
-            dispatch(new(ACTIONS.NETWORK_STORE_MATCHES, await Matchmaker.List(page: 0, MatchesPerPage, createdAfter: now - OldestMatch)));
+            dispatch(new(ACTIONS.NETWORK_STORE_MATCHES, await matchmaker.List(page: 0, MatchesPerPage, createdAfter: now - OldestMatch)));
         }
         catch (Exception exception) when (Matchmaker.IsTrouble(exception))
         {

@@ -79,10 +79,16 @@ public sealed class SessionTests : IDisposable
         Assert.All(all, each => Assert.Equal(["Dana", "Ines", "Milo"], each.Names));
 
         coach.Use(hand => hand.Click("NetworkingButton"));
+        // The service hears late that the session is over, and the coach is not offered it meanwhile.
+        (service.Mishaps.Now, service.Mishaps.Where, service.Mishaps.Delay) = (Mishap.Slow, "matches/", TimeSpan.FromSeconds(0.5));
         coach.Use(hand => hand.Click("Stop Hosting"));
         Until(() => all.TrueForAll(each => !each.Status.IsClient()));
         Assert.All([milo, ines], each => Assert.Equal("Disconnected", each.Toast));
-        Until(() => service.Matches.Count == 0);
+        Until(() =>
+        {
+            Assert.False(coach.Use(hand => hand.Sees("Dana Reed")));
+            return service.Matches.Count == 0;
+        });
     }
 
     [Fact]

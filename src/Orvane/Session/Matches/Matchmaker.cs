@@ -21,8 +21,8 @@ public sealed class Matchmaker
     /// <summary>What this device has joined.</summary>
     public SessionMatch? Joined { get; private set; }
 
-    /// <summary>What this device has created.</summary>
-    long? own;
+    /// <summary>What this device has created, and what it has ended last.</summary>
+    long? own, ended;
 
     /// <summary>Put together while the user is signed in, since they are also sent after a log-out.</summary>
     APIRequest? leaving, ending;
@@ -63,11 +63,11 @@ public sealed class Matchmaker
         }
     }
 
-    /// <summary>The open sessions, the oldest first.</summary>
-    public static async Task<List<SessionMatch>> List(int page, int perPage, long createdAfter)
+    /// <summary>The open sessions, the oldest first. The service may not know yet that this device's own is over.</summary>
+    public async Task<List<SessionMatch>> List(int page, int perPage, long createdAfter)
     {
         JsonElement answer = await Ask("GET", "", $"&page={page}&per_page={perPage}&created_after={createdAfter}").SendAsync();
-        return [.. answer.OptionalArray("matches").Select(Read).Take(perPage)];
+        return [.. answer.OptionalArray("matches").Select(Read).Where(match => match.Id != ended).Take(perPage)];
     }
 
     public async Task<Invitation> Join(SessionMatch match)
@@ -89,7 +89,7 @@ public sealed class Matchmaker
     public void Destroy()
     {
         Send(ending);
-        (own, ending) = (null, null);
+        (ended, own, ending) = (own ?? ended, null, null);
     }
 
     /// <summary>Nothing when there is no relay.</summary>
