@@ -32,7 +32,7 @@ static class ScoutingUIReducer
                 break;
             case ACTIONS.SELECT_PLAY_MENU_START_QUIZ:
                 EndQuiz(next.Edit, QUIZ_VIEW.ACTIVE);
-                next.Edit.QuizSubject = SubjectOf(action.Get<(QUESTION_SUBJECT, string)>(), config.ActiveScoutingReport);
+                next.Edit.QuizSubject = SubjectOf(action.Get<(QUESTION_SUBJECT, string)>());
                 next.Edit.QuizStartTime = World.Current.Outside.Calendar.GetUtcNow().UtcDateTime;
                 break;
             case ACTIONS.SELECT_PLAY_MENU_END_QUIZ:
@@ -85,7 +85,7 @@ static class ScoutingUIReducer
         (next.QuestionSlideIndex, next.QuestionAnswer, next.QuestionIsRevealed) = (0, null, false);
     }
 
-    static string SubjectOf((QUESTION_SUBJECT Subject, string Group) about, ScoutingReport? report)
+    static string SubjectOf((QUESTION_SUBJECT Subject, string Group) about)
     {
         string subject = about.Subject switch
         {
@@ -102,7 +102,7 @@ static class ScoutingUIReducer
             "bestFreeThrowShooters" => "Best Free Throw Shooters",
             "worstFreeThrowShooters" => "Worst Free Throw Shooters",
             "bestOffensiveRebounders" => "Best Offensive Rebounders",
-            _ => report?.Opponent.PlayerGroups.FirstOrDefault(group => group.Id == about.Group)?.Name ?? "",
+            _ => "",
         };
         return $"{subject}: {group}";
     }

@@ -8,26 +8,20 @@ namespace Orvane;
 /// <summary>The few things that an athlete takes along into the game, under a title.</summary>
 public sealed class KeysTableSubController
 {
-    readonly Label tableTitle;
     readonly KeysListSubController keysList = new();
 
     public KeysTableSubController() => Object = Plate(Theme.Ink1, Theme.PanelRadius).Named("KeysTable")
         .With(new VerticalLayout { Padding = new Padding(24, 16, 24, 16), Spacing = 12 })
-        .Holding(Text("Remember", Theme.Section with { MaxLines = 1 }).Out(out tableTitle), keysList.Object);
+        .Holding(Text("Remember", Theme.Section), keysList.Object);
 
     public SceneObject Object { get; }
 
-    public void SetTitle(string title) => tableTitle.Text = title;
-
     public void Show(IEnumerable<string> keys)
     {
-        Clear();
-        foreach (string key in keys) AddRow(key);
+        keysList.ClearTable();
+        foreach (string key in keys) keysList.AddRow(key);
         SetQuizVisibility(false);
     }
-
-    public void AddRow(string key) => keysList.AddRow(key);
-    public void Clear() => keysList.ClearTable();
 
     /// <summary>Where quizzes are offered it would give the answers away. Without anything to remember there is no table either.</summary>
     public void SetQuizVisibility(bool visible) => Object.SetActive(!visible && keysList.Count > 0);
