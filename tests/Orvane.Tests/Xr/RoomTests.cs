@@ -63,6 +63,34 @@ public sealed class RoomTests : Room
     }
 
     [Fact]
+    public void Screens_that_were_put_away_come_back_with_a_message_a_question_and_an_error()
+    {
+        PressMenuButton();
+        store.Dispatch(ACTIONS.ALERT_POST, new AlertInfo("Something has happened.", "", "News"));
+        Expect();
+        Press("Continue");
+        PressMenuButton();
+        Assert.False(state.UIState.VRMenuState.Visibility.IsVisible());
+
+        store.Dispatch(ACTIONS.SELECT_PLAY_MENU_PLAYLIST_QUIZ);
+        store.Dispatch(ACTIONS.BOTTOM_MENU_PLAY);
+        StepUntil(() => state.UIState.QuestionsUIState.Stage == QuestionsUIState.QUESTION_STAGE.SHOW_PROMPT);
+        Expect();
+
+        PressMenuButton();
+        store.Dispatch(ACTIONS.DEV_TEST_ERROR);
+        Expect();
+        Press("Continue");
+        Assert.Equal(ACTIVE_MODES.PLAY_MODE, state.ActiveModeState.ActiveMode);
+
+        void Expect()
+        {
+            Steps(0.3f);
+            Assert.True(Find("MenuWorldQuad").Transform.Position.Y > 0);
+        }
+    }
+
+    [Fact]
     public void A_stick_scrolls_the_list_that_its_hand_points_at()
     {
         SceneObject content = Make.Scrolling(Make.Column(0, default, Make.Box().Sized(300, 5000)).Fitted()).Fill();

@@ -20,6 +20,9 @@ public sealed partial class VRMenuUIController : OrvaneComponent<VRMenuUIControl
         public VRState VrState;
         public VRMenuUIState VrMenuState;
         public HardwareState HardwareState;
+        public ActiveModeState ActiveModeState;
+        public AlertWarningUIState AlertState;
+        public QuestionsUIState QuestionsState;
     }
 
     /// <param name="desk">Lies before the user, below the screens.</param>
@@ -36,19 +39,27 @@ public sealed partial class VRMenuUIController : OrvaneComponent<VRMenuUIControl
     {
         quad = Object.GetBelow<ScreenVisual>()!;
         // A hidden menu that hung here would catch the hands.
-        Place(props.VrMenuState.Visibility.IsVisible());
+        Place(IsShown(props));
     }
 
     protected override IReadOnlyList<Element> Render()
     {
-        if (props.VrMenuState.Visibility != oldProps.VrMenuState.Visibility || props.CameraState.CameraView != oldProps.CameraState.CameraView)
+        if (IsShown(props) != IsShown(oldProps) || props.CameraState.CameraView != oldProps.CameraState.CameraView)
         {
-            Place(props.VrMenuState.Visibility.IsVisible());
+            Place(IsShown(props));
             Dispatch(ACTIONS.VR_TELEPORT_CANCEL);
         }
 
+        if (Asks(props) && !Asks(oldProps) && !IsShown(props)) Dispatch(ACTIONS.VR_MENU_SET_VISIBILITY, true);
         return NoChildren;
     }
+
+    /// <summary>After an error nothing but the answer to it changes the state, so the menu cannot be called.</summary>
+    static bool IsShown(in Props props) => props.VrMenuState.Visibility.IsVisible() || props.ActiveModeState.ActiveMode == ACTIVE_MODES.ERROR;
+
+    /// <summary>The screens want an answer. Whoever has put them away would wait in vain, or miss a question until its time is over.</summary>
+    static bool Asks(in Props props) => props.AlertState.Visible()
+        || props.QuestionsState.Stage is QuestionsUIState.QUESTION_STAGE.SHOW_PROMPT or QuestionsUIState.QUESTION_STAGE.RESULTS;
 
     /// <summary>Straight ahead of the user, wherever in the room they stand; how tall they are plays no part.</summary>
     void Place(bool isVisible)
