@@ -19,6 +19,9 @@ static class HeadsetRun
     /// <summary>Seconds from aiming to pulling the trigger, and to letting go.</summary>
     const double Pull = 0.15, Release = 0.3;
 
+    /// <summary>Seconds after which a picture that is due no longer comes.</summary>
+    const double Patience = 10;
+
     public static void Show(Options options)
     {
         using World world = Shots.Open(options, new CountedTime());
@@ -37,6 +40,8 @@ static class HeadsetRun
         while (script.Pictures.Count > 0 && !shown.IsOver)
         {
             shown.Next();
+            if (script.Pictures.Exists(picture => picture.Second + Patience < headset.Seconds))
+                throw new ArgumentException($"\"{options.Page}\" has no place where somebody with a headset could stand.");
             if (script.Presses is [var (second, control), ..] && second <= headset.Seconds)
             {
                 script.Presses.RemoveAt(0);

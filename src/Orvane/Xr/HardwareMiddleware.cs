@@ -13,10 +13,9 @@ public sealed class HardwareMiddleware : OrvaneMiddleware
 
     static void LogSignIn(UserData? user)
     {
-        DeviceFacts device = World.Current.Outside.Device;
-        string serial = device.DeviceId.Length > 0 ? device.DeviceId : "--";
         string teams = string.Concat(user?.Attributes?.Teams?.Select(team => team + ", ") ?? []);
-        Logger.Info("VR login detected by {0} ({1} {2}) on {3} (serial: {4}), team: {5}",
-            user?.Id, user?.Attributes?.DisplayFirst, user?.Attributes?.DisplayLast, device.DeviceName, serial, teams);
+        // Headsets tell programs their name and not their serial number.
+        Logger.Info("VR login detected by {0} ({1} {2}) on {3} (serial: --), team: {4}",
+            user?.Id, user?.Attributes?.DisplayFirst, user?.Attributes?.DisplayLast, World.Current.Input.Headset.Head.Name, teams);
     }
 }
