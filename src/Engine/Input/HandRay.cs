@@ -16,6 +16,9 @@ public sealed class HandRay(bool isLeft) : Component
     const float ScrollSpeed = 11;
     static readonly Vector2 Nowhere = new(-1e4f);
 
+    /// <summary>About as many as on screens that hang before the user.</summary>
+    const float PixelsPerDegree = 16;
+
     bool isDown;
 
     /// <summary>The surface with the program's screens that it points at, if any.</summary>
@@ -27,7 +30,7 @@ public sealed class HandRay(bool isLeft) : Component
     /// <summary>The metres to that.</summary>
     public float? Reach { get; private set; }
 
-    /// <summary>The point of the window that it points at.</summary>
+    /// <summary>The point of the window that it points at; far outside while it points at none.</summary>
     public Vector2 Pixel { get; private set; }
 
     TrackedDevice Hand => isLeft ? World.Input.Headset.LeftHand : World.Input.Headset.RightHand;
@@ -41,7 +44,7 @@ public sealed class HandRay(bool isLeft) : Component
         PointerHit? hit = hand.IsPresent ? World.Get<Pointers>().FindHit(Nowhere, ray) : null;
         // A canvas that stands before the screens takes the beam; what else stands there lets it through to them.
         if (hit is { IsUi: true } panel && Vector3.Distance(panel.Point, ray.Origin) < distance) Screen = null;
-        if (Screen == null) Pixel = Nowhere;
+        if (Screen == null) Pixel = Beside(ray.Direction);
         else hit = World.Get<Pointers>().FindHit(Pixel, ray);
         Target = hit?.Object;
         Reach = hit is not { } met ? null : met.IsUi && Screen != null ? distance : Vector3.Distance(met.Point, ray.Origin);
@@ -57,6 +60,10 @@ public sealed class HandRay(bool isLeft) : Component
         if (isDown) Post(InputKind.PointerCancel, null);
         isDown = false;
     }
+
+    /// <summary>A point far outside the window that moves with the beam, or nobody could draw a line on the ground.</summary>
+    static Vector2 Beside(Vector3 way) =>
+        Nowhere + PixelsPerDegree * Angles.ToDegrees * new Vector2(MathF.Atan2(way.X, way.Z), MathF.Asin(Math.Clamp(way.Y, -1, 1)));
 
     (ScreenVisual? Screen, Vector2 Pixel, float Distance) Nearest(Ray ray)
     {

@@ -106,6 +106,25 @@ public sealed class RoomTests : Room
     }
 
     [Fact]
+    public void A_line_is_drawn_on_the_ground()
+    {
+        PressMenuButton();
+        store.Dispatch(ACTIONS.PLAY_DRAWER_SET_DRAW_MODE, 1);
+        right = right with { AimRotation = Angles.FromEuler(20, 0, 0) };
+        Steps(0.1f);
+        right = right with { Trigger = 1 };
+        for (int i = 0; i < 10; i++)
+        {
+            right = right with { AimRotation = Angles.FromEuler(20, 3 * i, 0) };
+            Steps(0.1f);
+        }
+
+        right = right with { Trigger = 0 };
+        Steps(0.1f);
+        Assert.True(Assert.Single(state.DrawingsState.Drawings).LinePositions.Count > 8);
+    }
+
+    [Fact]
     public void A_text_is_typed_on_the_keyboard_in_the_room_by_pointing_and_by_dipping_a_controller_into_a_key()
     {
         store.Dispatch(ACTIONS.TOP_MENU_SETTINGS_SELECT);

@@ -52,8 +52,8 @@ public sealed class HandLook(HandRay ray) : Component
         }
 
         dot.Object.SetActive(ray is { IsRunning: true, Reach: not null });
-        // On a player it lies before the body, and from afar it looks as large as on the menu.
-        float place = (ray.Reach ?? 0) - (ray.Target?.GetAbove<IPlayerFigure>() == null ? 0 : 0.2f), size = 0.02f * MathF.Max(1, place / VRMenuUIState.MenuLocalPosition.Z);
+        // It lies before a player's body and above the ground, and from afar it looks as large as on the menu.
+        float place = (ray.Reach ?? 0) - (ray.Target?.Get<UiRect>() == null ? 0.2f : 0), size = 0.02f * MathF.Max(1, place / VRMenuUIState.MenuLocalPosition.Z);
         dot.Transform.LocalPosition = new Vector3(0, 0, place);
         (dot.Width, edge.Width) = (size, 1.5f * size);
         dot.Version++;
