@@ -5,18 +5,17 @@ namespace Orvane;
 /// <summary>Takes a controller's button as pressed only once for each press, however it rattles.</summary>
 public sealed class Debouncer
 {
-    double lastChange = World.Current.Clock.RealSeconds;
-    float debounceDelay = 80;
-    bool isOn;
+    /// <summary>In milliseconds.</summary>
+    const float DebounceDelay = 80;
 
-    /// <param name="delay">In milliseconds.</param>
-    public void SetDelay(float delay) => debounceDelay = delay;
+    double lastChange = World.Current.Clock.RealSeconds;
+    bool isOn;
 
     /// <summary>Given the button's state every frame; true in the one in which a press counts.</summary>
     public bool Update(bool turnOn)
     {
         double now = World.Current.Clock.RealSeconds;
-        if (turnOn == isOn || Math.Floor((now - lastChange) * 1000) < debounceDelay) return false;
+        if (turnOn == isOn || Math.Floor((now - lastChange) * 1000) < DebounceDelay) return false;
         isOn = turnOn;
         if (turnOn) lastChange = now;
         return turnOn;

@@ -8,7 +8,6 @@ public sealed class VRMenuUIState : BaseStateContainer
 {
     public static readonly Vector3 MenuLocalPosition = new(0, 1.5f, 1.5f);
     public static readonly Vector3 MenuGlobalHide = new(0, -100, 0);
-    public const float MenuScalar = 0.9f;
 
     public VISIBILITY Visibility = VISIBILITY.HIDDEN;
 

@@ -32,11 +32,11 @@ public sealed class VRState : BaseStateContainer
     public static string GetTemplateModelName(string headset, HAND hand)
     {
         bool Has(string part) => headset.Contains(part, StringComparison.Ordinal);
-        bool isLeft = hand == HAND.LEFT;
-        return Has("Rift") && Has("CV1") ? isLeft ? HandController_A_L : HandController_A_R
-            : Has("Quest") && Has("2") ? isLeft ? HandController_B_L : HandController_B_R
-            : Has("Quest") || Has("Rift") && Has("S") ? isLeft ? HandController_C_L : HandController_C_R
-            : isLeft ? HandController_A_L : HandController_A_R;
+        (string left, string right) = Has("Rift") && Has("CV1") ? (HandController_A_L, HandController_A_R)
+            : Has("Quest") && Has("2") ? (HandController_B_L, HandController_B_R)
+            : Has("Quest") || Has("Rift") && Has("S") ? (HandController_C_L, HandController_C_R)
+            : (HandController_A_L, HandController_A_R);
+        return hand == HAND.LEFT ? left : right;
     }
 }
 

@@ -12,7 +12,6 @@ public sealed class HandLook(HandRay ray) : Component
     const float Reach = 4;
 
     static readonly Vector3 Short = new(0.0001f, 0, 0);
-
     static readonly Material Dark = new() { Color = Theme.Ink2 }, Light = new() { Color = Theme.Paper2 };
 
     readonly List<LineVisual> beams = [];

@@ -11,12 +11,14 @@ public sealed partial class VRManager : OrvaneComponent<VRManager.Props>
 {
     Camera camera = null!; // found before the first render
     HandRay left = null!, right = null!;
+    SceneObject floor = null!;
 
     public struct Props
     {
         public ActiveModeState ActiveModeState;
         public CameraState CameraState;
         public CameraValuesState CameraValues;
+        public SceneState SceneState;
         public VRState VrState;
         public VRMenuUIState VrUIState;
     }
@@ -29,7 +31,17 @@ public sealed partial class VRManager : OrvaneComponent<VRManager.Props>
         SceneObject keyboard = VRKeyboard.Build().Off();
         return new SceneObject("OrvaneVrRig", new Camera { Head = HeadOrigin.Floor },
             new VRManager(), new VRCameraComponent(), new HardwareTracker(), new VRGamepadHandler(), new VRMenuUIController(), new VRKeyboardWrapper(keyboard), new VRGrowWhenHovered()).Add(
-            HandLook.Make(HAND.LEFT), HandLook.Make(HAND.RIGHT), VRMenuUIController.MakeQuad(keyboard));
+            HandLook.Make(HAND.LEFT), HandLook.Make(HAND.RIGHT), VRMenuUIController.MakeQuad(keyboard), Floor());
+    }
+
+    /// <summary>A piece of a court, for as long as there is no field to stand on.</summary>
+    static SceneObject Floor()
+    {
+        const float Radius = 25, LineWidth = 0.05f;
+        return new SceneObject("Floor").Add(
+            Marks.Disc("ground", Radius, Theme.Ink4),
+            Marks.Ring("circle", 1.8f, LineWidth, Theme.Text2),
+            Marks.Line("half", LineWidth, Theme.Text2, Marks.Order.Ring, new(-Radius, 0), new(Radius, 0)));
     }
 
     protected override void DidAwake()
@@ -37,6 +49,7 @@ public sealed partial class VRManager : OrvaneComponent<VRManager.Props>
         camera = Object.Get<Camera>()!;
         HandRay[] rays = [.. Object.Walk().SelectNonNull(static each => each.Get<HandRay>())];
         (left, right) = (rays[0], rays[1]);
+        floor = Object.Find("Floor")!;
     }
 
     protected override IReadOnlyList<Element> Render()
@@ -44,6 +57,7 @@ public sealed partial class VRManager : OrvaneComponent<VRManager.Props>
         Transform.Position = props.CameraValues.CameraPosition;
         Transform.Rotation = Angles.FromEuler(0, props.CameraValues.CameraRotation.Y, 0);
         camera.Head = OriginFor(props.CameraState.CameraView);
+        floor.SetActive(props.SceneState.ActiveScene != SCENES.SPORT);
 
         TeleportationObject jump = props.VrState.CurrentTeleport;
         bool isTeleportShown = jump.Teleporting && props.CameraState.CameraView == CAMERA_VIEWS.VR;

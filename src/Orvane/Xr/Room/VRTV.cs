@@ -16,6 +16,7 @@ public sealed partial class VRTV : OrvaneComponent<VRTV.Props>
     public struct Props
     {
         public CameraValuesState CameraValues;
+        public SceneState SceneState;
     }
 
     public required SceneObject quad { get; init; }
@@ -40,7 +41,8 @@ public sealed partial class VRTV : OrvaneComponent<VRTV.Props>
     {
         bool isBetween = StandsBetween(Transform.Position, props.CameraValues.CameraPosition, Globals.GetFieldDimensionsBySport());
         cubeMesh.Materials = [isBetween ? transparentTV : opaqueTV];
-        quad.SetActive(!isBetween);
+        cubeMesh.IsEnabled = props.SceneState.ActiveScene == SCENES.SPORT;
+        quad.SetActive(cubeMesh.IsEnabled && !isBetween);
         return NoChildren;
     }
 
