@@ -62,7 +62,7 @@ sealed unsafe class VideoEncoder : IDisposable
         if (quietBlocks > 0) bits.PutUnsigned(quietBlocks);
         bits.Put(1, 1);
         ReadOnlySpan<byte> packed = bits.Finish();
-        Pay(packed.Length * 8, isAlone);
+        Pay(packed.Length * 8);
         number++;
         sinceAlone++;
         (made, reference) = (reference, made);
@@ -81,7 +81,7 @@ sealed unsafe class VideoEncoder : IDisposable
     }
 
     /// <summary>Quality falls while more is written than agreed, and comes back slowly.</summary>
-    void Pay(int spent, bool isAlone)
+    void Pay(int spent)
     {
         debt = Math.Max(debt + spent - budget, -budget * 30L);
         int wanted = Usual + (int)Math.Clamp(debt / (budget * 8L), 0, Worst - Usual);

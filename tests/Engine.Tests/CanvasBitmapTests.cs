@@ -9,7 +9,7 @@ public class CanvasBitmapTests
     {
         var bitmap = new CanvasBitmap(100, 50);
         var parts = new List<PixelArea>();
-        bitmap.TouchAll();
+        bitmap.Touch(bitmap.Whole);
         int seen = bitmap.Version;
         bitmap.Touch(new PixelArea(90, 40, 20, 20));
         bitmap.Touch(new PixelArea(200, 0, 5, 5));

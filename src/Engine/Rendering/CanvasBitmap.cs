@@ -58,8 +58,6 @@ public sealed class CanvasBitmap
         touched[Version % Remembered] = area;
     }
 
-    public void TouchAll() => Touch(Whole);
-
     /// <summary>Adds the parts that changed after a version; the whole when that is too long ago.</summary>
     public void CollectChanges(int since, List<PixelArea> into)
     {

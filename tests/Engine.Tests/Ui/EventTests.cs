@@ -12,6 +12,19 @@ public class EventTests
         public override void Paint(IPainter painter, Rect area) { }
     }
 
+    sealed class Listener(Action<PointerEvent> tell, params PointerKind[] kinds) : Component, IPointerHandler
+    {
+        public bool Handles(PointerKind kind) => kinds.Contains(kind);
+
+        public Vector3 PressedAt { get; private set; }
+
+        public void OnPointer(in PointerEvent happened)
+        {
+            if (happened is { Kind: PointerKind.Down, Hit: { } hit }) PressedAt = hit.Point;
+            tell(happened);
+        }
+    }
+
     readonly World world = new();
     readonly Hand hand;
     readonly SceneObject canvas = new("canvas", new Canvas());
@@ -29,20 +42,15 @@ public class EventTests
         return box;
     }
 
-    PointerListener Listener(string name, params PointerKind[] kinds)
-    {
-        var listener = new PointerListener();
-        foreach (PointerKind kind in kinds) listener[kind].Add(happened => told.Add($"{name} {kind} {happened.Pointer}"));
-        return listener;
-    }
+    Listener Listen(string name, params PointerKind[] kinds) => new Listener(happened => told.Add($"{name} {happened.Kind} {happened.Pointer}"), kinds);
 
     [Fact]
     public void AClickReachesWhatLiesOnTopAndItsNearestHandler()
     {
         var button = new Button();
         button.Clicked.Add(() => told.Add("clicked"));
-        SceneObject below = Box("below", 0, 0, 200, 200, Listener("below", PointerKind.Down, PointerKind.Click));
-        SceneObject over = Box("over", 0, 0, 100, 100, button, Listener("over", PointerKind.Enter, PointerKind.Exit, PointerKind.Down, PointerKind.Up, PointerKind.Click));
+        SceneObject below = Box("below", 0, 0, 200, 200, Listen("below", PointerKind.Down, PointerKind.Click));
+        SceneObject over = Box("over", 0, 0, 100, 100, button, Listen("over", PointerKind.Enter, PointerKind.Exit, PointerKind.Down, PointerKind.Up, PointerKind.Click));
         canvas.Add(below, over.Add(Box("label", 10, 10, 20, 20)));
         world.Frames.Step();
 
@@ -72,7 +80,7 @@ public class EventTests
     public void FingersAreIndependentAndAHiddenControlLetsGo()
     {
         var key = new Button();
-        SceneObject a = Box("a", 0, 0, 100, 100, key, Listener("a", PointerKind.Down, PointerKind.Drag, PointerKind.Up)), b = Box("b", 200, 0, 100, 100, Listener("b", PointerKind.Enter, PointerKind.Down, PointerKind.Up, PointerKind.Exit));
+        SceneObject a = Box("a", 0, 0, 100, 100, key, Listen("a", PointerKind.Down, PointerKind.Drag, PointerKind.Up)), b = Box("b", 200, 0, 100, 100, Listen("b", PointerKind.Enter, PointerKind.Down, PointerKind.Up, PointerKind.Exit));
         canvas.Add(a, b);
         world.Frames.Step();
         hand.Press(new Vector2(50, 50), 1);
@@ -94,9 +102,7 @@ public class EventTests
     [Fact]
     public void TheSceneAnswersWhereNoScreenIsInTheWay()
     {
-        var listener = Listener("player", PointerKind.Enter, PointerKind.Down, PointerKind.Drag, PointerKind.Click, PointerKind.Exit);
-        Vector3 point = default;
-        listener[PointerKind.Down].Add(happened => point = happened.Hit!.Value.Point);
+        Listener listener = Listen("player", PointerKind.Enter, PointerKind.Down, PointerKind.Drag, PointerKind.Click, PointerKind.Exit);
         var player = new SceneObject("player", listener).Add(new SceneObject("body", new BoxCollider { Size = new Vector3(2) }) { Layer = 10 });
         player.Transform.Position = new Vector3(0, 0, 10);
         var camera = new Camera();
@@ -109,7 +115,7 @@ public class EventTests
         Assert.Empty(told);
         hand.Click(new Vector2(660, 360));
         Assert.Equal(["player Enter 0", "player Down 0", "player Click 0"], told);
-        Assert.Equal(9, point.Z, 0.01f);
+        Assert.Equal(9, listener.PressedAt.Z, 0.01f);
 
         told.Clear();
         hand.Drag(new Vector2(660, 360), new Vector2(690, 380), steps: 2);
@@ -130,7 +136,7 @@ public class EventTests
             new UiRect { AnchorMax = Vector2.Zero, OffsetMax = new Vector2(200, 100) }).Add(Box("slider", 50, 25, 100, 50, slider));
         // A unit is a centimetre, and so is a pixel of the window.
         panel.Transform.SetLocal(new Vector3(0, 0, 10), Quaternion.Identity, new Vector3(0.01f));
-        var wall = new SceneObject("wall", new BoxCollider { Size = new Vector3(2, 2, 0.1f) }, Listener("wall", PointerKind.Down));
+        var wall = new SceneObject("wall", new BoxCollider { Size = new Vector3(2, 2, 0.1f) }, Listen("wall", PointerKind.Down));
         wall.Transform.Position = new Vector3(0, 0, 20);
         var camera = new Camera { IsOrthographic = true, HalfHeight = 3.6f };
         world.Scenes.Permanent.Add(panel);

@@ -58,14 +58,3 @@ public interface IPointerHandler
     /// <summary>How many canvas units a pressed pointer moves before it drags this. What lies in a list leaves some room for clicks.</summary>
     float DragThreshold => 0;
 }
-
-/// <summary>Raises events for what pointers do to its object; listeners may come and go at any time.</summary>
-public sealed class PointerListener : Component, IPointerHandler
-{
-    readonly Dictionary<PointerKind, Signal<PointerEvent>> signals = [];
-
-    public Signal<PointerEvent> this[PointerKind kind] => signals.TryGetValue(kind, out var signal) ? signal : signals[kind] = new();
-
-    public bool Handles(PointerKind kind) => signals.TryGetValue(kind, out var signal) && !signal.IsEmpty;
-    public void OnPointer(in PointerEvent happened) => signals[happened.Kind].Raise(happened);
-}

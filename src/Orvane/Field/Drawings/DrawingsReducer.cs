@@ -6,7 +6,7 @@ namespace Orvane;
 
 public static class DrawingsReducer
 {
-    public static DrawingsState Reduce(DrawingsState old, OrvaneAction action, PlayDrawerUIState playDrawer, ActiveModeState activeMode)
+    public static DrawingsState Reduce(DrawingsState old, OrvaneAction action, PlayDrawerUIState playDrawer)
     {
         var next = new Draft<DrawingsState>(old);
         switch (action.Action)

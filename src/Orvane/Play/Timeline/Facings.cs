@@ -22,14 +22,13 @@ public sealed class Facings(PlayData play, PlayerTimeBasedState players, BallIns
     /// <summary>What the defender in hand minds; one list serves them all.</summary>
     readonly List<FacingWeight> seen = new(16);
 
-    BallInstantData? ball = ball;
     Vector3? ballPosition = BallInstantDataUtils.GetGroundPosition(ball, players.PlayerInstantsById);
 
     /// <summary>The same players with another ball: a practising user has one of their own.</summary>
-    public Facings WithBall(BallInstantData? other, Vector3? position)
+    public Facings WithBall(Vector3? position)
     {
         var copy = (Facings)MemberwiseClone();
-        (copy.ball, copy.ballPosition) = (other, position);
+        copy.ballPosition = position;
         return copy;
     }
 

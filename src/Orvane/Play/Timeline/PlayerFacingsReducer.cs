@@ -27,7 +27,7 @@ public static class PlayerFacingsReducer
             float before = next.AngleForPlayer.GetValueOrDefault(ghost);
             if (player.AnimationTime != 0) before = old.AngleForPlayer.GetValueOrDefault(id, before);
             Vector3? ball = newWorldObjects.BallTransformForType.GetValueOrDefault(BallType.Controllable).Live()?.Position;
-            float wanted = ControlledAngle(player, before, facings.WithBall(newControlledInstants.CurBallInstant, ball), newCamera, newVr, newHardware);
+            float wanted = ControlledAngle(player, before, facings.WithBall(ball), newCamera, newVr, newHardware);
             next.AngleForPlayer[id] = player.AnimationTime == 0 || newCamera.CameraView == CAMERA_VIEWS.PRACTICE_FIRST
                 ? wanted : before + Math.Clamp(Angles.Difference(before, wanted), -FastestTurn * player.DeltaTime, FastestTurn * player.DeltaTime);
         }
