@@ -98,6 +98,16 @@ public sealed class SettingsMenuTests : StoreFixture
         Assert.True(Canvas.IsActive);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_headset_has_no_choice_of_sticks_and_no_touch(bool isInHeadset)
+    {
+        world.Input.UsesHeadset = isInHeadset;
+        Open();
+        Assert.Equal((!isInHeadset, !isInHeadset, true), (Find("ControlTypeButtons").IsActive, Find("TouchCamera").IsActive, Find("JoystickCamera").IsActive));
+    }
+
     [Fact]
     public void Closing_and_opening_in_one_breath_ends_open()
     {
