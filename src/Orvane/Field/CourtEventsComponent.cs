@@ -16,11 +16,19 @@ public sealed class CourtEventsComponent : ProplessComponent, IPointerHandler
     {
         switch (happened.Kind)
         {
-            case PointerKind.Down: Tell(ACTIONS.INPUT_COURT_INTERACT_START, happened); break;
-            case PointerKind.Drag when happened.Hit is { IsUi: false }: Tell(ACTIONS.INPUT_COURT_INTERACT, happened); break;
-            case PointerKind.Up: Tell(ACTIONS.INPUT_COURT_INTERACT_END, happened); break;
+            case PointerKind.Down:
+                Tell(ACTIONS.INPUT_COURT_INTERACT_START, happened);
+                break;
+            case PointerKind.Drag when happened.Hit is { IsUi: false }:
+                Tell(ACTIONS.INPUT_COURT_INTERACT, happened);
+                break;
+            case PointerKind.Up:
+                Tell(ACTIONS.INPUT_COURT_INTERACT_END, happened);
+                break;
             // A hand in a headset is never still: there the end counts, and a click after it would count twice.
-            case PointerKind.Click when happened.Movement == Vector2.Zero && !GetStore().appState.VRState.UsingVR: Tell(ACTIONS.INPUT_COURT_INTERACT_CLICK, happened); break;
+            case PointerKind.Click when happened.Movement == Vector2.Zero && !GetStore().appState.VRState.UsingVR:
+                Tell(ACTIONS.INPUT_COURT_INTERACT_CLICK, happened);
+                break;
         }
     }
 

@@ -24,7 +24,8 @@ public sealed class TeamConfigurationMiddleware : OrvaneMiddleware
                 loading.Cancel();
                 loading = new CancellationTokenSource();
                 foreach (TeamConfigurations? entry in action.Get<UserData>().TeamConfigurations ?? [])
-                    if (entry?.Data is { TeamId.Length: > 0, Data: { } look } team) Forget(updateTeamConfigurationData(team.TeamId, look, dispatch, loading.Token));
+                    if (entry?.Data is { TeamId.Length: > 0, Data: { } look } team)
+                        Forget(updateTeamConfigurationData(team.TeamId, look, dispatch, loading.Token));
                 break;
 
             case ACTIONS.STORE_COURT_AND_SET:

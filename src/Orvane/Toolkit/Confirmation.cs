@@ -16,7 +16,8 @@ public sealed class Confirmation : Component
             Panel().With(new VerticalLayout { Padding = 24, Spacing = 12 }).Fitted(margin: 24).Pin(Side.Center, 0, 0, 480, 200).Holding(
                 Text(question, Theme.Heading with { Wraps = true }),
                 Text(text, Theme.Body, Theme.Text2),
-                Row(12, new Padding(0, 12, 0, 0), yes.Sized(160, 48), Button(no, ButtonLook.Primary).PressedByEnter().Out(out Button refusal).Sized(height: 48).Stretched())));
+                Row(12, new Padding(0, 12, 0, 0), yes.Sized(160, 48),
+                    Button(no, ButtonLook.Primary).PressedByEnter().Out(out Button refusal).Sized(height: 48).Stretched())));
         opener.Clicked.AddLasting(() => dialog.SetActive(true));
         yes.Get<Button>()!.Clicked.AddLasting(Close);
         refusal.Clicked.AddLasting(Close);

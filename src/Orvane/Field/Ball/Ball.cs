@@ -169,7 +169,8 @@ public sealed partial class Ball : OrvaneComponent<Ball.Props>
     {
         if (carrierId == null) return default;
         if (props.Type == BallType.Controllable && props.ControlledInstants.PlayerInfoForId.TryGetValue(carrierId, out ControlledPlayerInfo? user))
-            return (props.ControlledPlayers.ControllablePlayersById.GetValueOrDefault(carrierId).Live()?.Object.Get<IPlayerFigure>(), user.Instant.ActionInstant);
+            return (props.ControlledPlayers.ControllablePlayersById.GetValueOrDefault(carrierId).Live()?.Object.Get<IPlayerFigure>(),
+                user.Instant.ActionInstant);
         return (
             props.WorldObjects.PlayerTransformForId.GetValueOrDefault(carrierId).Live()?.Object.Get<IPlayerFigure>(),
             props.PlayerState.PlayerInstantsById.GetValueOrDefault(carrierId)?.ActionInstant);

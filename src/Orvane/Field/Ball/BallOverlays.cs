@@ -42,7 +42,8 @@ public sealed partial class BallOverlays : OrvaneComponent<BallOverlays.Props>
 
     public static BallOverlays Build(out SceneObject drawing, out SceneObject pathLines)
     {
-        SceneObject center = Marks.Disc("center", 0.2f, BallTemplates.ColorFor(Configurator.Sport)), outline = Marks.Disc("outline", Radius, Engine.Ui.Theme.Ink1);
+        SceneObject center = Marks.Disc("center", 0.2f, BallTemplates.ColorFor(Configurator.Sport)),
+            outline = Marks.Disc("outline", Radius, Engine.Ui.Theme.Ink1);
         drawing = new SceneObject("BallDrawing").Add(outline, center);
         pathLines = PathLines.Build("BallPath", Engine.Ui.Theme.Guide);
         PathLines lines = pathLines.Get<PathLines>()!;

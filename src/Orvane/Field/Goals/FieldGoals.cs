@@ -26,9 +26,14 @@ static class FieldGoals
         SceneObject high = new("goal1") { Transform = { LocalPosition = venue.OtherGoal with { Y = 0 }, LocalEuler = new Vector3(0, 180, 0) } };
         foreach (SceneObject goal in (ReadOnlySpan<SceneObject>)[low, high])
         {
-            if (venue == Venue.Soccer) goal.Add(Marks.Line("frame", 0.12f, color, Marks.Order.Item, new(-3.66f, 0), new(-3.66f, -2), new(3.66f, -2), new(3.66f, 0)));
+            if (venue == Venue.Soccer)
+                goal.Add(Marks.Line("frame", 0.12f, color, Marks.Order.Item, new(-3.66f, 0), new(-3.66f, -2), new(3.66f, -2), new(3.66f, 0)));
             if (venue == Venue.Basketball)
-                goal.Add(Marks.Ring("rim", 0.2286f, 0.06f, color, Marks.Order.Item), Marks.Line("board", 0.08f, color, Marks.Order.Item, new(-0.915f, -0.381f), new(0.915f, -0.381f)));
+            {
+                goal.Add(
+                    Marks.Ring("rim", 0.2286f, 0.06f, color, Marks.Order.Item),
+                    Marks.Line("board", 0.08f, color, Marks.Order.Item, new(-0.915f, -0.381f), new(0.915f, -0.381f)));
+            }
         }
 
         return new SceneObject("GoalDrawing").Add(low, high);
@@ -54,7 +59,8 @@ static class FieldGoals
         }
     }
 
-    static BoxCollider Net(float width, float height, float depth) => new() { IsSolid = true, Bounce = 0.15f, Hold = 0.5f, Size = new Vector3(width, height, depth) };
+    static BoxCollider Net(float width, float height, float depth) =>
+        new() { IsSolid = true, Bounce = 0.15f, Hold = 0.5f, Size = new Vector3(width, height, depth) };
 
     static SceneObject Solid(string name, Vector3 place, Collider body) =>
         new(name, body) { Layer = SceneLayers.PhysicsBarriers, Transform = { LocalPosition = place } };

@@ -69,7 +69,14 @@ public sealed partial class PassingLane : OrvaneComponent<PassingLane.Props>
 
     static LineVisual Strip(float width, float alpha)
     {
-        var strip = new LineVisual { IsLocal = true, HasRoundEnds = true, Width = width, StartColor = Color.White.WithAlpha(alpha), SortingOrder = (int)Marks.Order.Lane };
+        var strip = new LineVisual
+        {
+            IsLocal = true,
+            HasRoundEnds = true,
+            Width = width,
+            StartColor = Color.White.WithAlpha(alpha),
+            SortingOrder = (int)Marks.Order.Lane,
+        };
         strip.Points.AddRange([Vector3.Zero, Vector3.Zero]);
         return strip;
     }

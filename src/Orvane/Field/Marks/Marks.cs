@@ -19,7 +19,10 @@ public static class Marks
     static readonly Mesh UnitDisc = new FlatShape().Fill(FlatShape.Circle(1)).ToMesh("disc");
 
     /// <summary>What is drawn over what where marks cross.</summary>
-    public enum Order { Paper = -3, PaperArea = -2, PaperSpot = -1, Lane = 2, Item = 4, PathEdge = 6, Path = 7, Fill = 10, Ring = 11, Focus = 12, Arrow = 13, Label = 15 }
+    public enum Order
+    {
+        Paper = -3, PaperArea = -2, PaperSpot = -1, Lane = 2, Item = 4, PathEdge = 6, Path = 7, Fill = 10, Ring = 11, Focus = 12, Arrow = 13, Label = 15,
+    }
 
     /// <summary>Where a mark lies over a place. Exactly in the ground it would be lost, the more so from high above.</summary>
     public static Vector3 OnGround(Vector3 place) => place with { Y = Height };
@@ -78,7 +81,14 @@ public static class Marks
         if (Configurator.Sport != SPORTS.BASKETBALL) return [mark];
         LineVisual line = mark.Get<LineVisual>()!;
         Color dark = Engine.Ui.Theme.Ink1.WithAlpha(0.55f);
-        var under = new LineVisual { IsLocal = true, Width = line.Width + 2 * EdgeWidth, StartColor = dark, EndColor = dark, SortingOrder = line.SortingOrder - 1 };
+        var under = new LineVisual
+        {
+            IsLocal = true,
+            Width = line.Width + 2 * EdgeWidth,
+            StartColor = dark,
+            EndColor = dark,
+            SortingOrder = line.SortingOrder - 1,
+        };
         under.Points.AddRange(line.Points);
         SceneObject edge = Flat(Edge, under);
         edge.Transform.LocalPosition = mark.Transform.LocalPosition;

@@ -72,7 +72,12 @@ public sealed class ActionButtons : Component
     static SceneObject Button(string name, string icon, ACTION_TYPES type, string key) =>
         Pill(PlateColors.Normal).Named(name + "Button").Fill().Set<RoundedImage>(image => image.Rim = Edge)
             .With(new Button()).With(new StateTint(PlateColors))
-            .With(new UIActionButtonHandler { ButtonDownAction = ACTIONS.INPUT_ACTION_BUTTON_DOWN, ButtonUpAction = ACTIONS.INPUT_ACTION_BUTTON_UP, Data = type })
+            .With(new UIActionButtonHandler
+            {
+                ButtonDownAction = ACTIONS.INPUT_ACTION_BUTTON_DOWN,
+                ButtonUpAction = ACTIONS.INPUT_ACTION_BUTTON_UP,
+                Data = type,
+            })
             .Holding(
                 Icon(icon).With(new StateTint(SignColors)).Pin(Side.Center, 0, -10, 38, 38),
                 Text(name, Theme.Caption with { Align = TextAlign.Center }).With(new StateTint(SignColors)).Pin(Side.Center, 0, 20, 80, 18),

@@ -139,7 +139,8 @@ public sealed partial class UITouchGestureHandler : OrvaneComponent<UITouchGestu
                 Pan(step.Focus, hand.Drag(step.Delta, camera, World.Clock.UnscaledFrameTime));
                 break;
             case INPUT_TYPE.TWO_FINGER_PAN:
-                Vector2 delta = camera.CameraView == CAMERA_VIEWS.FREE ? MouseHand.Look(step.Delta) : hand.Drag(step.Delta, camera, World.Clock.UnscaledFrameTime);
+                Vector2 delta = camera.CameraView == CAMERA_VIEWS.FREE ? MouseHand.Look(step.Delta)
+                    : hand.Drag(step.Delta, camera, World.Clock.UnscaledFrameTime);
                 Dispatch(ACTIONS.INPUT_TWO_FINGER_PAN, delta);
                 break;
             default:

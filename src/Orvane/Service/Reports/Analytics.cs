@@ -23,7 +23,11 @@ public sealed class Analytics
     public void AddToUserData(USER_PROPERTIES property, int amount) => Send("add", new() { [property.ConvertToString()] = amount });
 
     public void LogEvent(string name, IReadOnlyDictionary<string, object?> properties) =>
-        Send("event", new() { ["name"] = name, ["properties"] = properties.ToDictionary(each => each.Key, each => each.Value is Enum value ? value.ToString() : each.Value) });
+        Send("event", new()
+        {
+            ["name"] = name,
+            ["properties"] = properties.ToDictionary(each => each.Key, each => each.Value is Enum value ? value.ToString() : each.Value),
+        });
 
     void Send(string what, Dictionary<string, object?> content)
     {

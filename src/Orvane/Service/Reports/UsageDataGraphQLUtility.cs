@@ -24,7 +24,8 @@ public static class UsageDataGraphQLUtility
 
     public static string PlayQuizzedReportMutation(AppPlayQuizzedEvent quizzed) => Mutation("createAppPlayQuizFinishedEvent", "appPlayQuizFinishedEvent",
         $"completed: {Write(quizzed.Completed)}, endTime: {Write(quizzed.EndTime)}, grade: {Write(quizzed.Grade)}, {Write(quizzed.PlayData)}, " +
-        $"questionData: [{string.Join(", ", quizzed.QuestionBreakdowns.Select(Write))}], startTime: {Write(quizzed.StartTime)}, userId: {Write(quizzed.UserId)}");
+        $"questionData: [{string.Join(", ", quizzed.QuestionBreakdowns.Select(Write))}], " +
+        $"startTime: {Write(quizzed.StartTime)}, userId: {Write(quizzed.UserId)}");
 
     static string Mutation(string field, string argument, string content) =>
         $"mutation {{ {field}({argument}: {{ {content} }}) {{successful, messages {{ field, message, template }}}} }}";

@@ -22,7 +22,8 @@ public sealed class UsageDataMiddleware : OrvaneMiddleware
         {
             case ACTIONS.SYSTEM_PLAY_COMPLETE
                 when state.ActiveModeState.ActiveMode == ACTIVE_MODES.PLAY_MODE && active is { ShowQuestions: false, ActivePlay: { } watched }:
-                Send(APIUtil.SendPlayViewedReportAsync(new(Viewer(active, state.CameraState.CameraView), Now, Of(watched), active.ActivePlayStartTime, userId)));
+                Send(APIUtil.SendPlayViewedReportAsync(
+                    new(Viewer(active, state.CameraState.CameraView), Now, Of(watched), active.ActivePlayStartTime, userId)));
                 break;
             case ACTIONS.IN_PLAY_QUIZ_ENDED:
             case ACTIONS.APPLICATION_QUIT when active.ShowQuestions:

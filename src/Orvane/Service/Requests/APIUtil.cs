@@ -68,7 +68,8 @@ public static class APIUtil
     /// <summary>A file from anywhere on the web. Whoever has it need not know who the user is.</summary>
     public static Task<byte[]> DownloadFileFromUrlAsync(string url, CancellationToken cancel = default) =>
         Uri.TryCreate(url, UriKind.Absolute, out Uri? address) && address.Scheme is "https" or "http"
-            ? new WebRequest("GET", address) { LongestAnswer = LongestFile }.DownloadAsync(cancel) : throw new NoResponseException($"This is no web address: {url}");
+            ? new WebRequest("GET", address) { LongestAnswer = LongestFile }.DownloadAsync(cancel)
+            : throw new NoResponseException($"This is no web address: {url}");
 
     public static Task SendPlayViewedReportAsync(UsageData.AppPlayViewedEvent viewed) =>
         Report("AppPlayViewedEvent", () => UsageDataGraphQLUtility.PlayViewedReportMutation(viewed));

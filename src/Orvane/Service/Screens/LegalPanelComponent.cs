@@ -81,7 +81,8 @@ public sealed partial class LegalPanelComponent : OrvaneComponent<LegalPanelComp
             Text("", Theme.Title, Theme.TextPaper).At(40, 22, 600, 34).Out(out Label title),
             Text("", Theme.Compact with { Weight = 400 }, Theme.TextPaper2).At(40, 57, 600, 20).Out(out Label date),
             scroll,
-            IconButton("close", ButtonLook.OnPaper).Named("CloseAgreement").Sends(ACTIONS.LOGIN_LEGAL_CLOSE).Pin(Side.TopRight, 12, 12, 56, 56).Out(out SceneObject exit),
+            IconButton("close", ButtonLook.OnPaper).Named("CloseAgreement").Sends(ACTIONS.LOGIN_LEGAL_CLOSE)
+                .Pin(Side.TopRight, 12, 12, 56, 56).Out(out SceneObject exit),
             Button("Accept", ButtonLook.Primary).Named("AcceptAgreement").Sends(ACTIONS.SETTINGS_SET_INT).PressedByEnter().Out(out SceneObject accept));
         UiRect button = accept.Get<UiRect>()!;
         (button.AnchorMax, button.OffsetMin, button.OffsetMax) = (System.Numerics.Vector2.UnitX, new(40, Edge), new(-40, Edge + 56));

@@ -14,9 +14,11 @@ static class RegisterTemplate
     public static SceneObject Screen()
     {
         SceneObject roles = Page("Role Select Page", "Who are you on the team?",
-            Role("PlayerOption", "player", "Player", "Watch, practice and get quizzed on your team’s plays.", ACTIONS.REGISTER_PANEL_ACCOUNT_SELECT_PLAYER, out FormOption player)
+            Role("PlayerOption", "player", "Player", "Watch, practice and get quizzed on your team’s plays.",
+                ACTIONS.REGISTER_PANEL_ACCOUNT_SELECT_PLAYER, out FormOption player)
                 .At(40, 124, 336, 256),
-            Role("CoachOption", "coach", "Coach", "Run a session and draw on the plays with your team.", ACTIONS.REGISTER_PANEL_ACCOUNT_SELECT_COACH, out FormOption coach)
+            Role("CoachOption", "coach", "Coach", "Run a session and draw on the plays with your team.",
+                ACTIONS.REGISTER_PANEL_ACCOUNT_SELECT_COACH, out FormOption coach)
                 .At(392, 124, 336, 256));
         SceneObject invitation = Page("Team Invite Page", "Do you have an invite code from your team?",
             Answer("Yes", true, out FormOption yes).At(40, 124, 336, 88),
@@ -39,7 +41,8 @@ static class RegisterTemplate
             Bar(Theme.Text1, Theme.Ink4, out Image progress).At(40, 86, 688, 6), roles, invitation, account,
             Button("Previous", ButtonLook.Quiet, "back").Named("Previous").Sends(ACTIONS.REGISTER_PANEL_PREVIOUS).At(24, 416, 140, 56),
             Next().PressedByEnter().At(548, 416, 180, 56).Out(out Button next),
-            Button("Confirm", ButtonLook.Primary).Named("Confirm").Sends(ACTIONS.REGISTER_PANEL_REGISTER_SUBMIT).PressedByEnter().At(548, 416, 180, 56).Out(out Button confirm));
+            Button("Confirm", ButtonLook.Primary).Named("Confirm").Sends(ACTIONS.REGISTER_PANEL_REGISTER_SUBMIT).PressedByEnter()
+                .At(548, 416, 180, 56).Out(out Button confirm));
         SceneObject panel = Panel().Holding(content.Pin(Side.Center, 0, 0, Width, Height));
         RegisterPanelState.RegisterPanelRect_forLandscapeScreens.SetParametersOnAssociatedTransform(panel.Get<UiRect>()!);
 
@@ -75,7 +78,8 @@ static class RegisterTemplate
         return Pressable(ButtonLook.Secondary with { Radius = Theme.PanelRadius }).Named(name).Sends(choose).With(option).Holding(
             outline, disc.At(24, 24, 88, 88),
             Text(title, new TextStyle(24, 700, Theme.Text1)).At(24, 150, 288, 30),
-            Text(text, Theme.Body with { Size = 17, LineHeight = 23 }, Theme.Text2).Set<Label>(label => label.Vertical = TextVertical.Top).At(24, 186, 288, 50));
+            Text(text, Theme.Body with { Size = 17, LineHeight = 23 }, Theme.Text2)
+                .Set<Label>(label => label.Vertical = TextVertical.Top).At(24, 186, 288, 50));
     }
 
     static SceneObject Answer(string text, bool hasCode, out FormOption option)

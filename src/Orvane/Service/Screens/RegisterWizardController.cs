@@ -52,7 +52,8 @@ public sealed partial class RegisterWizardController : OrvaneComponent<RegisterW
         RegisterPanelState form = props.RegisterPanelState;
         wizardParent.SetActive(login.RegistrationIsActive);
         if (login.RegistrationIsActive) ShowPage(login.ActivePage, form);
-        if ((form.ErrorField, form.ErrorMessage) != (oldProps.RegisterPanelState.ErrorField, oldProps.RegisterPanelState.ErrorMessage)) marks.Show(form.ErrorField);
+        if ((form.ErrorField, form.ErrorMessage) != (oldProps.RegisterPanelState.ErrorField, oldProps.RegisterPanelState.ErrorMessage))
+            marks.Show(form.ErrorField);
 
         return props.VRState.UsingVR ? NoChildren :
         [

@@ -59,7 +59,8 @@ public sealed partial class UpdatePanelComponent : OrvaneComponent<UpdatePanelCo
         }
         catch (Exception exception) when (exception is FormatException or OverflowException)
         {
-            Logger.Error("App version comparison could not be performed:\n\tlatest: {0}\n\tcurrent: {1}\n\t{2}", latestVersion, currentVersion, exception.Message);
+            Logger.Error("App version comparison could not be performed:\n\tlatest: {0}\n\tcurrent: {1}\n\t{2}",
+                latestVersion, currentVersion, exception.Message);
             return false;
         }
 
@@ -75,7 +76,9 @@ public sealed partial class UpdatePanelComponent : OrvaneComponent<UpdatePanelCo
                 Text("", Theme.Heading with { Wraps = true }).At(24, 24, 320, 56).Out(out Label text),
                 Button("Later", ButtonLook.Secondary).Named("LaterButton").Sends(ACTIONS.LOGIN_DISMISS_UPDATE).At(24, 104, 130, 48),
                 Button("Update", ButtonLook.Primary, "save").Named("UpdateButton").Sends(ACTIONS.LOGIN_OPEN_APP_STORE_URL).At(166, 104, 250, 48)));
-        return new SceneObject("UpdateNotice", new Canvas { Order = ScreenOrder.Dialogs }, new UpdatePanelComponent { UpdateAvailable = notice, UpdateText = text })
+        return new SceneObject("UpdateNotice",
+            new Canvas { Order = ScreenOrder.Dialogs },
+            new UpdatePanelComponent { UpdateAvailable = notice, UpdateText = text })
             .Holding(notice.Off());
     }
 }

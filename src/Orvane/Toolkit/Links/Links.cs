@@ -11,7 +11,9 @@ public sealed class WebLinkButton : Component
     protected override void OnCreated() => Object.Get<Button>()?.Clicked.AddLasting(() => Browser.Open(World, LinkUrl));
 }
 
-/// <summary>Opens the web links in a label's text: <c>RichText("Read the &lt;link=https://...&gt;terms&lt;/link&gt;", style).With(new RichTextWebLinkHandler())</c>.</summary>
+/// <summary>
+/// Opens the web links in a label's text: <c>RichText("Read the &lt;link=https://...&gt;terms&lt;/link&gt;", style).With(new RichTextWebLinkHandler())</c>.
+/// </summary>
 public sealed class RichTextWebLinkHandler : Component
 {
     /// <summary>The one on its own object unless another is given.</summary>

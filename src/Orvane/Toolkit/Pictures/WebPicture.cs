@@ -30,7 +30,8 @@ public sealed class WebPicture : Component
     /// <summary>The picture covers its place and keeps its shape; what hangs over is cut.</summary>
     public static SceneObject Build(SceneObject placeholder, Corners corners = default)
     {
-        SceneObject picture = new SceneObject("Picture", new UiRect(), new AspectRatioFitter { Mode = AspectMode.CoverParent }, new Image { CatchesPointer = false }).Out(out Image image);
+        SceneObject picture = new SceneObject("Picture", new UiRect(), new AspectRatioFitter { Mode = AspectMode.CoverParent },
+            new Image { CatchesPointer = false }).Out(out Image image);
         return Plate(Theme.Ink3, corners).Named("WebPicture").With(new Mask { Corners = corners })
             .With(new WebPicture { Placeholder = placeholder, Picture = image }).Holding(placeholder, picture.Off());
     }

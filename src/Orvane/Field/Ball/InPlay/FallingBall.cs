@@ -22,7 +22,8 @@ sealed class FallingBall
 
     /// <summary>The ways on which a ball leaves a basket, seen from its board: straight down if it can, and never behind the board.</summary>
     static readonly Vector3[] Asides =
-        [Vector3.Zero, .. from speed in new[] { 0.8f, 1.6f, 2.4f, 3.2f } from way in new[] { 0, 30, -30, 60, -60, 90, -90 } select Angles.FromHeading(way) * speed];
+        [Vector3.Zero, .. from speed in new[] { 0.8f, 1.6f, 2.4f, 3.2f } from way in new[] { 0, 30, -30, 60, -60, 90, -90 }
+            select Angles.FromHeading(way) * speed];
 
     readonly float start;
     readonly Rehearsal rehearsal;
