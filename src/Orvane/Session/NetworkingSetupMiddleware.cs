@@ -27,6 +27,8 @@ public sealed class NetworkingSetupMiddleware : OrvaneMiddleware
                 break;
 
             case ACTIONS.NETWORK_HOST_START:
+                // A session that could not be joined yet would be tried again meanwhile.
+                if (state.NetworkState.CurrentMatch != null) dispatch(new(ACTIONS.NETWORK_CLIENT_EXIT));
                 if (!manager.StartHost(FindRelay())) dispatch(new(ACTIONS.TOAST_POST_MESSAGE, "This device cannot host a session"));
                 break;
             case ACTIONS.NETWORK_HOST_STOP when state.NetworkState.Status == NetworkStatus.IS_HOSTING:
@@ -36,6 +38,7 @@ public sealed class NetworkingSetupMiddleware : OrvaneMiddleware
 
             case ACTIONS.NETWORK_CLIENT_EXIT:
                 dispatch(new(ACTIONS.NETWORK_CLIENT_STOP));
+                matchmaker.Leave();
                 dispatch(new(ACTIONS.NETWORK_STATUS, Idle(state)));
                 break;
             case ACTIONS.NETWORK_CLIENT_STOP when state.NetworkState.Status == NetworkStatus.IS_CONNECTED_CLIENT:

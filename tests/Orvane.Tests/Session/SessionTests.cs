@@ -172,6 +172,24 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
+    public void Who_hosts_instead_of_joining_stays_the_host()
+    {
+        Participant coach = Host(), milo = Add("Milo");
+        milo.Use(hand => hand.Click("NetworkingButton"));
+        Until(() => milo.Use(hand => hand.Sees("Dana Reed")));
+        network.IsCut = true;
+        milo.Use(hand => hand.Click("Dana Reed"));
+        Until(() => milo.Network.CurrentMatch != null);
+        milo.Use(hand => hand.Click("Host a Session"));
+        network.IsCut = false;
+
+        // The session that nobody wants any more ends.
+        coach.Dispatch(ACTIONS.NETWORK_HOST_STOP);
+        for (int i = 0; i < 150; i++) Step();
+        Assert.Equal((IS_HOSTING, null, 1), (milo.Status, milo.Network.CurrentMatch, service.Matches.Count));
+    }
+
+    [Fact]
     public void Players_change_nothing_but_their_own_strokes_and_place()
     {
         Participant coach = Host(), milo = Join("Milo");
