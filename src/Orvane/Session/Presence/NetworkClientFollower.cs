@@ -56,7 +56,7 @@ public sealed partial class NetworkClientFollower : OrvaneComponent<NetworkClien
         }
 
         NetworkingUtils.SendPlayerDataToHost(
-            Dispatch, UserName, OnField(HardwareState.VR_DEVICE.HMD), "Headset", OnField(HardwareState.VR_DEVICE.LEFT_HAND),
+            Dispatch, UserName, OnField(HardwareState.VR_DEVICE.HMD), World.Input.Headset.Head.Name, OnField(HardwareState.VR_DEVICE.LEFT_HAND),
             OnField(HardwareState.VR_DEVICE.RIGHT_HAND), props.CameraState.CameraView == CAMERA_VIEWS.VR);
     }
 }
