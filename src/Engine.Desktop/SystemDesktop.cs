@@ -13,6 +13,12 @@ public sealed unsafe partial class SystemDesktop : IDesktop
         set => SDL_SetClipboardText(value);
     }
 
+    public bool KeepsScreenOn
+    {
+        get => !SDL_ScreenSaverEnabled();
+        set => _ = value ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
+    }
+
     public void OpenAddress(Uri address)
     {
         // Others could start programs or open files.

@@ -49,6 +49,9 @@ public interface IDesktop
 {
     string Clipboard { get; set; }
 
+    /// <summary>The display stays on while nobody touches the device. Otherwise the system's own settings hold.</summary>
+    bool KeepsScreenOn { get; set; }
+
     /// <summary>Opens a web address in the user's browser. Anything but http and https is refused.</summary>
     void OpenAddress(Uri address);
 }
@@ -56,6 +59,7 @@ public interface IDesktop
 public sealed class NoDesktop : IDesktop
 {
     public string Clipboard { get; set; } = "";
+    public bool KeepsScreenOn { get; set; }
     public List<Uri> Opened { get; } = [];
     public void OpenAddress(Uri address) => Opened.Add(address);
 }

@@ -36,13 +36,15 @@ public sealed partial class KelvoNetworkComponent : OrvaneComponent<KelvoNetwork
     {
         World.Set(this);
         networkManager = new KelvoNetworkManager(World.Outside.Network);
-        networkManager.OnHostStart += () => Dispatch(ACTIONS.NETWORK_STATUS, NetworkStatus.IS_HOSTING);
-        networkManager.OnServerIsPrepared += invitation => World.Jobs.Forget(PublishMatch(invitation), "the session's match");
-        networkManager.OnServer_ClientConnectToServer += connection => Dispatch(ACTIONS.NETWORK_CLIENT_JOINED, connection.Address);
+        networkManager.OnHostStart += OnHostStart;
+        networkManager.OnServerIsPrepared += onServerPrepared;
+        networkManager.OnHostStop += () => World.Log.Message("Host stop");
+        networkManager.OnServer_ClientConnectToServer += onServer_ClientConnectedToServer;
         networkManager.OnServer_ClientDisconnectFromServer += onServer_ClientDisconnectedFromServer;
         networkManager.OnServerMessage += onServerActionReceived;
+        networkManager.OnClientStart += () => World.Log.Message("Client start");
         networkManager.OnClient_ClientConnectToServer += onClient_ClientConnectToServer;
-        networkManager.OnClient_ClientDisconnectFromServer += _ => Dispatch(ACTIONS.NETWORK_CLIENT_EXIT);
+        networkManager.OnClient_ClientDisconnectFromServer += onClient_ClientDisconnectedFromServer;
         networkManager.OnClientMessage += onClientActionReceived;
         networkManager.OnClientStop += OnClientStop;
     }
@@ -72,15 +74,38 @@ public sealed partial class KelvoNetworkComponent : OrvaneComponent<KelvoNetwork
 
     protected override void Unmount() => Object.Destroy();
 
+    void OnHostStart()
+    {
+        World.Log.Message("Host start");
+        Dispatch(ACTIONS.NETWORK_STATUS, NetworkStatus.IS_HOSTING);
+    }
+
+    void onServerPrepared(Invitation invitation)
+    {
+        World.Log.Message($"Server is prepared: {invitation.Addresses[^1]}");
+        World.Jobs.Forget(PublishMatch(invitation), "the session's match");
+    }
+
+    /// <summary>Who watches the coach's play touches nothing for minutes.</summary>
     void onClient_ClientConnectToServer(ILine line)
     {
+        World.Log.Message($"Client: Client connected: {line.Address}");
         attempts = 0;
         Dispatch(ACTIONS.NETWORK_STATUS, NetworkStatus.IS_CONNECTED_CLIENT);
         Dispatch(ACTIONS.TOAST_POST_MESSAGE, "Connected");
+        World.Outside.Desktop.KeepsScreenOn = true;
+    }
+
+    void onClient_ClientDisconnectedFromServer(ILine line)
+    {
+        World.Log.Message($"Client: Client disconnected: {line.Address}");
+        Dispatch(ACTIONS.NETWORK_CLIENT_EXIT);
+        World.Outside.Desktop.KeepsScreenOn = false;
     }
 
     void OnClientStop()
     {
+        World.Log.Message("Client stop");
         // Who was thrown out has given up already.
         if (OrvaneStore.Instance.appState.NetworkState.CurrentMatch != null) attempts++;
         Dispatch(ACTIONS.NETWORK_CLIENT_DISCONNECT);
@@ -93,11 +118,18 @@ public sealed partial class KelvoNetworkComponent : OrvaneComponent<KelvoNetwork
         Dispatch(ACTIONS.TOAST_POST_MESSAGE, "This session cannot be reached");
     }
 
+    void onServer_ClientConnectedToServer(NetworkConnection joined)
+    {
+        World.Log.Message($"Server: Client connected: {joined.Address}");
+        Dispatch(ACTIONS.NETWORK_CLIENT_JOINED, joined.Address);
+    }
+
     /// <summary>
     /// Who has not said yet where they are is on no list. The players forget who left, too, and none of them is told of itself.
     /// </summary>
     void onServer_ClientDisconnectedFromServer(NetworkConnection left)
     {
+        World.Log.Message($"Server: Client disconnected: {left.Address}");
         Dispatch(ACTIONS.NETWORK_CLIENT_DISCONNECTED, left.Address);
         int[] remaining = [.. networkManager.Guests.Select(guest => guest.Id).Where(props.Network.ConnectedPlayersByNetId.ContainsKey)];
         Dispatch(ACTIONS.NETWORK_PRUNE_AVATARS, (List<int>)[NetworkState.SelfNetworkingId, .. remaining]);

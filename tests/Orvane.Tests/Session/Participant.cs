@@ -43,6 +43,7 @@ sealed class Participant : IDisposable
     public NetworkState.NetworkStatus Status => Network.Status;
     public PlayData? Play => State.ActivePlayState.ActivePlay;
     public float Time => State.TimeState.AnimationTime;
+    public bool KeepsScreenOn => world.Outside.Desktop.KeepsScreenOn;
     public bool IsBusy => world.Jobs.IsBusy;
     public string Route => State.RouteState.CurrentRoute.Id;
 

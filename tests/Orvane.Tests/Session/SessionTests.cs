@@ -66,7 +66,9 @@ public sealed class SessionTests : IDisposable
         Step();
         Assert.Equal(["Dana", "Milo", "Ines"], milo.Use(hand => hand.Find("Entries").Children.Select(row => row.Get<UINetworkedUserSummaryHandler>()?.nameText.Text).OfType<string>().ToArray()));
         Assert.False(milo.Use(hand => hand.Sees("ObserveButton")));
+        Assert.True(milo.KeepsScreenOn);
         milo.Use(hand => hand.Click("Leave"));
+        Assert.False(milo.KeepsScreenOn);
         Until(() => coach.Toast == "Client guest disconnected");
         Step();
         Assert.Equal((SEARCHING_FOR_SERVERS, 0), (milo.Status, milo.Network.ConnectedNetworkIds.Count));
