@@ -27,6 +27,7 @@ public sealed partial class KelvoNetworkComponent : OrvaneComponent<KelvoNetwork
     public static KelvoNetworkComponent? Instance => World.Current.Find<KelvoNetworkComponent>();
 
     public KelvoNetworkManager networkManager { get; private set; } = null!; // made with the first frame
+    public KelvoNetworkDiscovery networkDiscovery { get; private set; } = null!;
     public Matchmaker matchmaker { get; } = new();
 
     [SceneContent(SceneState.InitialSceneName)]
@@ -36,6 +37,8 @@ public sealed partial class KelvoNetworkComponent : OrvaneComponent<KelvoNetwork
     {
         World.Set(this);
         networkManager = new KelvoNetworkManager(World.Outside.Network);
+        networkDiscovery = new KelvoNetworkDiscovery(networkManager);
+        networkDiscovery.OnServerFound += found => Dispatch(ACTIONS.NETWORK_DISCOVERED_SERVER, found);
         networkManager.OnHostStart += OnHostStart;
         networkManager.OnServerIsPrepared += onServerPrepared;
         networkManager.OnHostStop += () => World.Log.Message("Host stop");

@@ -1,4 +1,3 @@
-using System.Net;
 using System.Numerics;
 using Engine;
 
@@ -23,6 +22,3 @@ public readonly record struct OrvaneNetworkedPlayerData
     public Vector3 LeftHandEuler { get; init; }
     public Vector3 RightHandEuler { get; init; }
 }
-
-/// <summary>A host on the local network. The address comes from the answer's sender, not from the answer.</summary>
-public readonly record struct DiscoveryResponse(IPEndPoint? EndPoint, Uri uri, long serverId);

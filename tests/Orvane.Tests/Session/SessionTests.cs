@@ -1,3 +1,4 @@
+using System.Net;
 using System.Numerics;
 using Engine;
 using Orvane.Service;
@@ -239,6 +240,23 @@ public sealed class SessionTests : IDisposable
         milo.Do(() => KelvoNetworkComponent.Instance!.networkManager.SendToHost(Message(new(ACTIONS.DRAWING_DRAW_START, ("1-0", Vector2.One, Color.White), NetworkState.HostNetworkingId))));
         Step();
         Assert.StartsWith("1-0-1-", Assert.Single(coach.State.DrawingsState.Drawings).Id);
+    }
+
+    [Fact]
+    public void A_host_on_the_local_network_is_listed_once_under_the_address_it_answers_from()
+    {
+        Participant coach = Host(), milo = Add("Milo");
+        var writer = new MessageWriter();
+        coach.Do(() => writer.WriteDiscoveryResponse(KelvoNetworkComponent.Instance!.networkDiscovery.ProcessRequest(default)!.Value));
+        var sender = new IPEndPoint(IPAddress.Parse("10.0.0.5"), 700);
+        milo.Do(() =>
+        {
+            KelvoNetworkDiscovery discovery = KelvoNetworkComponent.Instance!.networkDiscovery;
+            Assert.Null(discovery.ProcessRequest(default));
+            for (int i = 0; i < 2; i++) discovery.ProcessResponse(new MessageReader(writer.Message).ReadDiscoveryResponse(), sender);
+        });
+        DiscoveryResponse found = Assert.Single(milo.Network.AvailableServers);
+        Assert.Equal((sender, "10.0.0.5", 1), (found.EndPoint, found.uri.Host, found.uri.Port));
     }
 
     static byte[] Message(OrvaneAction action)

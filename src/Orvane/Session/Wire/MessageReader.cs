@@ -22,6 +22,7 @@ public sealed class MessageReader(ReadOnlyMemory<byte> message)
     public int Left => message.Length - at;
 
     public int Int() => BinaryPrimitives.ReadInt32LittleEndian(Take(sizeof(int)));
+    public long Long() => BinaryPrimitives.ReadInt64LittleEndian(Take(sizeof(long)));
 
     public bool Bool() => Take(1)[0] switch
     {

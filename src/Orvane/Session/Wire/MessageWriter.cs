@@ -15,6 +15,7 @@ public sealed class MessageWriter
     public ReadOnlyMemory<byte> Message => bytes.GetBuffer().AsMemory(0, (int)bytes.Length);
 
     public void Int(int value) => writer.Write(value);
+    public void Long(long value) => writer.Write(value);
     public void Bool(bool value) => writer.Write(value);
     public void Float(float value) => writer.Write(value);
 

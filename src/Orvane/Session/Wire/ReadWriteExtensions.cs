@@ -21,6 +21,16 @@ public static class ReadWriteExtensions
             ? new OrvaneAction(type, data, sender) : throw new InvalidDataException($"{type} is followed by something.");
     }
 
+    public static void WriteDiscoveryResponse(this MessageWriter writer, DiscoveryResponse answer)
+    {
+        writer.Text(answer.uri.AbsoluteUri);
+        writer.Long(answer.serverId);
+    }
+
+    public static DiscoveryResponse ReadDiscoveryResponse(this MessageReader reader) =>
+        Uri.TryCreate(reader.Text(), UriKind.Absolute, out Uri? uri)
+            ? new(null, uri, reader.Long()) : throw new InvalidDataException("A host gave no address.");
+
     static Payload PayloadOf(ACTIONS type, [CallerFilePath] string file = "") => type switch
     {
         ACTIONS.BOTTOM_MENU_PAUSE or ACTIONS.BOTTOM_MENU_PLAY or ACTIONS.BOTTOM_MENU_RESTART
