@@ -21,4 +21,7 @@ public readonly record struct OrvaneNetworkedPlayerData
     public Vector3 RightHandPosition { get; init; }
     public Vector3 LeftHandEuler { get; init; }
     public Vector3 RightHandEuler { get; init; }
+
+    /// <summary>From the lower to the upper edge of what the user sees. 0 in the flat view, half of which is as high as the camera.</summary>
+    public float FieldOfView { get; init; }
 }

@@ -20,6 +20,7 @@ public sealed class MessageTests : StoreFixture
         RightHandPosition = new(-7, 8, 9),
         LeftHandEuler = new(1, 1, 1),
         RightHandEuler = new(2, 2, 2),
+        FieldOfView = 44,
     };
 
     public static TheoryData<ACTIONS, object?> Values => new()

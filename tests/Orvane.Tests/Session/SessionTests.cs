@@ -1,6 +1,7 @@
 using System.Net;
 using System.Numerics;
 using Engine;
+using Engine.Rendering;
 using Orvane.Service;
 using Xunit;
 using static Orvane.NetworkState.NetworkStatus;
@@ -103,6 +104,14 @@ public sealed class SessionTests : IDisposable
         coach.Use(hand => hand.Click("ObserveButton"));
         Step();
         Assert.Equal(1, coach.Network.ObservedPlayerId);
+        milo.Dispatch(ACTIONS.BOTTOM_MENU_CAMERA_VIEW_SELECT, CAMERA_VIEWS.TWO_D);
+        Step();
+        coach.Do(() =>
+        {
+            Camera eyes = Find.ComponentInAllScenes<NetworkedClientAvatar>()!.renderTextureCamera;
+            Assert.Equal((true, milo.State.CameraValuesState.OrthographicSize), (eyes.IsOrthographic, eyes.HalfHeight));
+        });
+        milo.Dispatch(ACTIONS.BOTTOM_MENU_CAMERA_VIEW_SELECT, CAMERA_VIEWS.FREE);
         coach.Use(hand => hand.Hit(Key.Escape));
         coach.Use(hand => hand.Hit(Key.Escape));
         Assert.Equal((0, "Empty"), (coach.Network.ObservedPlayerId, coach.Route));

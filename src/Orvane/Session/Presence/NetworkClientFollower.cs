@@ -27,7 +27,8 @@ public sealed partial class NetworkClientFollower : OrvaneComponent<NetworkClien
         bool isNews = VRManager.UsingVR()
             ? props.Hardware.Dirty
             : HasMoved(props.CameraValues.CameraPosition, oldProps.CameraValues.CameraPosition)
-                || HasMoved(props.CameraValues.CameraRotation, oldProps.CameraValues.CameraRotation);
+                || HasMoved(props.CameraValues.CameraRotation, oldProps.CameraValues.CameraRotation)
+                || LensOf(props) != LensOf(oldProps);
         if (isNews) Send();
         return NoChildren;
     }
@@ -37,10 +38,14 @@ public sealed partial class NetworkClientFollower : OrvaneComponent<NetworkClien
     /// <summary>Also when it is no number any more.</summary>
     static bool HasMoved(Vector3 now, Vector3 before) => !((now - before).LengthSquared() < 1e-10f);
 
+    static float LensOf(in Props props) =>
+        props.CameraValues.CameraProjection == CAMERA_PROJECTION.ORTHOGRAPHIC ? 0 : props.CameraState.FieldOfView;
+
     void Send()
     {
+        (Vector3 position, Vector3 rotation) = (props.CameraValues.CameraPosition, props.CameraValues.CameraRotation);
         if (VRManager.UsingVR()) dispatchVrData();
-        else NetworkingUtils.SendPlayerDataToHost(Dispatch, UserName, props.CameraValues.CameraPosition, props.CameraValues.CameraRotation);
+        else NetworkingUtils.SendPlayerDataToHost(Dispatch, UserName, position, rotation, LensOf(props));
     }
 
     /// <summary>Head and hands are tracked in the user's room, which the camera has placed and turned on the field.</summary>

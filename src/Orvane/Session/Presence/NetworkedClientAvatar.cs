@@ -32,7 +32,7 @@ public sealed partial class NetworkedClientAvatar : OrvaneComponent<NetworkedCli
     public static SceneObject Build()
     {
         var mesh = new MeshVisual { Mesh = HeadMesh.Head, ThrowsShadow = true };
-        var camera = new Camera { IsEnabled = false, FieldOfView = CameraState.WideLens };
+        var camera = new Camera { IsEnabled = false };
         return new SceneObject("NetworkedClientAvatar", new NetworkedClientAvatar { mesh = mesh, renderTextureCamera = camera }).Add(
             new SceneObject("Head", mesh), new SceneObject("Eyes", camera));
     }
@@ -56,6 +56,9 @@ public sealed partial class NetworkedClientAvatar : OrvaneComponent<NetworkedCli
         mesh.Object.Layer = props.Spectating ? SceneLayers.ObservedHead : SceneLayers.Default;
         mesh.Object.SetActive(!props.IsInTheWay);
         renderTextureCamera.IsEnabled = props.Spectating;
+        renderTextureCamera.IsOrthographic = user.FieldOfView == 0;
+        if (user.FieldOfView > 0) renderTextureCamera.FieldOfView = user.FieldOfView;
+        else renderTextureCamera.HalfHeight = MathF.Max(user.Position.Y, 1);
         if (!user.HandTracking || user.VrDeviceName is not { Length: > 0 } headset) return NoChildren;
         return
         [

@@ -5,13 +5,14 @@ namespace Orvane;
 public static class NetworkingUtils
 {
     /// <summary>For a user in front of a screen, who is where the camera is.</summary>
-    public static void SendPlayerDataToHost(Action<OrvaneAction> dispatch, string? name, Vector3 pos, Vector3 eulerAngles) =>
-        Send(dispatch, new()
+    public static void SendPlayerDataToHost(
+        Action<OrvaneAction> dispatch, string? name, Vector3 pos, Vector3 eulerAngles, float fieldOfView) => Send(dispatch, new()
         {
             PlayerName = name,
             Position = pos,
             EulerRotation = eulerAngles,
             IdentifierColor = NetworkState.NetworkIdColor,
+            FieldOfView = fieldOfView,
         });
 
     /// <param name="onCourt">The user stands among the players and has a body there.</param>
@@ -30,6 +31,7 @@ public static class NetworkingUtils
             RightHandPosition = rightHand.Position,
             LeftHandEuler = leftHand.Rotation,
             RightHandEuler = rightHand.Rotation,
+            FieldOfView = CameraState.WideLens,
         });
 
     /// <summary>First this device notes it for itself: sent, the action is the host's or a player's.</summary>

@@ -10,6 +10,9 @@ sealed record Payload(Action<MessageWriter, OrvaneAction> Write, Func<MessageRea
     /// <summary>Of a stroke. Somebody may draw for hours, but a message has to end.</summary>
     const int MostPoints = 10_000;
 
+    /// <summary>In degrees.</summary>
+    const float NarrowestLens = 10, WidestLens = 120;
+
     public static readonly Payload
         Nothing = new((_, _) => { }, _ => null),
         Int = new((to, action) => to.Int(action.Get<int>()), from => from.Int()),
@@ -94,6 +97,7 @@ sealed record Payload(Action<MessageWriter, OrvaneAction> Write, Func<MessageRea
             to.Place(user.RightHandPosition);
             to.Place(user.LeftHandEuler);
             to.Place(user.RightHandEuler);
+            to.Float(user.FieldOfView);
         },
         from => new OrvaneNetworkedPlayerData
         {
@@ -108,6 +112,7 @@ sealed record Payload(Action<MessageWriter, OrvaneAction> Write, Func<MessageRea
             RightHandPosition = from.Place(),
             LeftHandEuler = from.Place(),
             RightHandEuler = from.Place(),
+            FieldOfView = from.Float() is >= NarrowestLens and <= WidestLens and var lens ? lens : 0,
         });
 
     public static readonly Payload Ids = new(

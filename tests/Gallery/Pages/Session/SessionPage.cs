@@ -46,6 +46,7 @@ sealed class SessionPage : Page
                 IdentifierColor = Color.FromRgb(color),
                 Position = place,
                 EulerRotation = Angles.ToEuler(Angles.Look(new Vector3(-7.6f, 1, 7) - place)),
+                FieldOfView = CameraState.WideLens,
             }, id));
 
         switch (what)
@@ -88,6 +89,7 @@ sealed class SessionPage : Page
                     IdentifierColor = Color.FromRgb(Users[place % Users.Length].Color),
                     Position = at,
                     EulerRotation = Angles.ToEuler(Angles.Look(new Vector3(-7.6f, 1, 7) - at)),
+                    FieldOfView = CameraState.WideLens,
                 });
                 if (place % 5 != 0) continue;
                 bool begins = World.Clock.Frame % 90 == 0;
