@@ -16,7 +16,11 @@ public sealed partial class TutorialComponent : OrvaneComponent<TutorialComponen
         public Func<bool> TutorialShouldEarlyExit;
         public Func<Element[]> Steps;
         public TutorialState TutorialState;
+        public NetworkState Network;
     }
+
+    /// <summary>Somebody explains a play already, and what the tutorials ask for is the coach's to do.</summary>
+    bool IsWithCoach => props.Network.Status == NetworkState.NetworkStatus.IS_CONNECTED_CLIENT;
 
     protected override IReadOnlyList<Element> Render()
     {
@@ -24,7 +28,7 @@ public sealed partial class TutorialComponent : OrvaneComponent<TutorialComponen
         if (tutorial.TutorialIsActive) return tutorial.CurrentTutorial == props.ThisTutorialSegment ? activeTutorialElements() : NoChildren;
 
         // One that has just ended renders once more before it is taken away, and must not begin again.
-        if (tutorial.AvailableTutorials.Contains(props.ThisTutorialSegment) && props.TutorialShouldTrigger())
+        if (tutorial.AvailableTutorials.Contains(props.ThisTutorialSegment) && !IsWithCoach && props.TutorialShouldTrigger())
             Dispatch(ACTIONS.TUTORIAL_START, props.ThisTutorialSegment);
         return NoChildren;
     }
@@ -33,7 +37,7 @@ public sealed partial class TutorialComponent : OrvaneComponent<TutorialComponen
     {
         Element[] steps = props.Steps();
         int current = props.TutorialState.ActiveTutorialStepIndex;
-        if (current < steps.Length && !props.TutorialShouldEarlyExit()) return [steps[current]];
+        if (current < steps.Length && !IsWithCoach && !props.TutorialShouldEarlyExit()) return [steps[current]];
 
         // The last thing that a tutorial asks for may itself lead elsewhere.
         bool isComplete = current >= steps.Length || (current == steps.Length - 1 && IsDone(steps[current]));

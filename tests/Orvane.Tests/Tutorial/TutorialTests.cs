@@ -64,6 +64,17 @@ public sealed class TutorialTests : StoreFixture
         Assert.DoesNotContain(log, entry => entry.Kind >= LogKind.Error);
     }
 
+    [Fact]
+    public void Nobody_is_taught_while_a_coach_shows_them_a_play()
+    {
+        Read(Overview);
+        store.Dispatch(ACTIONS.NETWORK_STATUS, NetworkState.NetworkStatus.IS_CONNECTED_CLIENT);
+        hand.Wait(1);
+        Assert.False(Tutorial.TutorialIsActive);
+        store.Dispatch(ACTIONS.NETWORK_STATUS, NetworkState.NetworkStatus.NONE);
+        Read(PlayControls);
+    }
+
     [Theory]
     [InlineData("Show me later", null, Overview)]
     [InlineData("Skip this section", PlayControls, PlayControls)]
