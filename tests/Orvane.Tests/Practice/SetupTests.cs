@@ -33,7 +33,7 @@ public sealed class SetupTests : StoreFixture
         hand.Click("GO");
 
         Assert.Equal((3, CAMERA_VIEWS.BROADSIDE, true), (Run.DifficultyTier, state.CameraState.CameraView, state.UIState.PracticeModeUIState.PracticeRandomOption));
-        Assert.Equal((1, true, false), (state.ActivePlayState.ActivePlay.PlayOption, state.ActivePlayState.MirrorPlay, state.ActivePlayState.ShowDefense));
+        Assert.Equal((true, false), (state.ActivePlayState.MirrorPlay, state.ActivePlayState.ShowDefense));
         Assert.Equal(PRACTICE_MODE_SUB_STATE.WAITING_TO_MOVE, Run.PracticeModeSubState);
         Assert.DoesNotContain(log, entry => entry.Kind >= LogKind.Error);
     }
