@@ -42,7 +42,7 @@ public sealed class Lettering
         {
             painter.Push(Matrix3x2.CreateScale(narrow, 1) * Matrix3x2.CreateTranslation(middle - text.Size.X * narrow / 2, 0));
             Vector2 place = new(0, Edge + text.Size.Y * AboveBaseline);
-            for (float turn = 0; turn < MathF.Tau; turn += MathF.Tau / 16)
+            for (float turn = 0; turn < MathF.Tau; turn += MathF.Tau / 8)
                 painter.DrawText(edge, place + Outline * new Vector2(MathF.Cos(turn) / narrow, MathF.Sin(turn)));
             painter.DrawText(text, place);
             painter.Pop();
