@@ -8,7 +8,8 @@ namespace Gallery.Pages;
 
 /// <summary>
 /// One player close up, in ten moments of a demo play: "throw/ultimate/1" is the first pass of the first play, "catch" the other end of
-/// it, and a further number chooses a later pass. "halt/ultimate/1" is the first player's first stop, or the end of a run without one, seen from one place.
+/// it, and a further number chooses a later one. "start", "cut" and "halt" are seen from one place: somebody sets off, changes direction in
+/// full run, or stops.
 /// </summary>
 sealed class HandsPage : Page
 {
@@ -16,7 +17,7 @@ sealed class HandsPage : Page
     const float Apart = 0.07f;
 
     public override IEnumerable<string> Names =>
-        from what in new[] { "throw", "catch", "halt" }
+        from what in new[] { "throw", "catch", "start", "cut", "halt" }
         from play in Playbooks.Plays
         from pass in new[] { "", "/2", "/3" }
         select $"{what}/{play}{pass}";
@@ -49,16 +50,27 @@ sealed class HandsPage : Page
 
         (string Player, float Middle, Vector3? Place) Find(BallTimingContainer balls, PlayerTimeBasedState players)
         {
-            if (What == "halt")
+            if (What is not ("throw" or "catch"))
             {
-                (string id, InstantTimeline way) = players.PlayerTimelinesById.ElementAt(Number - 1);
-                PlayerLocationTimingData stop = way.locations.SkipWhile(each => each is PlayerWaitTimingData).FirstOrDefault(each => each is PlayerWaitTimingData) ?? way.locations[^1];
-                return (id, stop.StartTime, stop.GetMoveLocation());
+                (string first, InstantTimeline way) = players.PlayerTimelinesById.First();
+                return Changes(players).Take(Number).LastOrDefault((first, way.locations[^1].StartTime, way.locations[^1].GetMoveLocation()));
             }
 
             BallPassFlightTimingData pass = balls.ballTimings.OfType<BallPassFlightTimingData>().Take(Number).Last();
             return What == "catch" ? (pass.ToPlayerId, pass.EndTime(), null) : (pass.FromPlayerId, pass.StartTime, null);
         }
+
+        IEnumerable<(string Player, float Middle, Vector3? Place)> Changes(PlayerTimeBasedState players) =>
+            from player in players.PlayerTimelinesById
+            from change in player.Value.locations.Zip(player.Value.locations.Skip(1))
+            where What switch
+            {
+                "start" => change is (PlayerWaitTimingData, PlayerMoveTimingData),
+                "halt" => change is (PlayerMoveTimingData, PlayerWaitTimingData),
+                _ => change is (PlayerMoveTimingData { Speed: > 3 } before, PlayerMoveTimingData after)
+                    && Angles.Between(before.ToLocation - (before.Control ?? before.FromLocation), (after.Control ?? after.ToLocation) - after.FromLocation) > 60,
+            }
+            select (player.Key, change.Second.StartTime, (Vector3?)change.Second.GetMoveLocation());
 
         void Keep(OrvaneStore store, string id, Vector3? place, int number)
         {
