@@ -44,6 +44,24 @@ public sealed class EndOfRunTests
         Assert.True(timing.Grade < 100 && timing.Measure?.Contains("waited for you") == true, $"{fault} {timing}");
     }
 
+    [Fact]
+    public void Another_try_begins_with_the_same_view_through_the_players_eyes()
+    {
+        using var field = new PracticeField(SPORTS.ULTIMATE, 1);
+        field.Store.Dispatch(ACTIONS.PRACTICE_MODE_CHOOSE_PERSPECTIVE, CAMERA_VIEWS.PRACTICE_FIRST);
+        float? first = null;
+        field.Practise(Role(field, "C4"), () =>
+        {
+            first ??= field.Store.appState.PracticeModeState.PracticeModeSubState == PRACTICE_MODE_SUB_STATE.WAITING_TO_MOVE ? Heading() : null;
+            field.Store.Dispatch(ACTIONS.INPUT_LEFT_JOYSTICK_MOVE, new Vector2(0, 0.001f));
+        });
+        field.Store.Dispatch(ACTIONS.PRACTICE_MODE_GRADE_RETRY);
+        World.Current.Frames.Step();
+        Assert.Equal(first!.Value, Heading(), 0.1f);
+
+        float Heading() => field.Store.appState.CameraState.UserInputRotationOffset.Y;
+    }
+
     static PlayerData Role(PracticeField field, string label) => field.Play.Players.GetPlayers().First(player => player.Label == label);
 
     static PlayerTestPerformance GradeOf(PracticeField field)

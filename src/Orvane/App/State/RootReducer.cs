@@ -38,7 +38,7 @@ public static class RootReducer
         next.RouteState = RouteReducer.Reduce(old.RouteState, action);
         next.CameraState = CameraReducer.Reduce(
             old.CameraState, action, old.ActiveModeState, old.ActivePlayState, old.VRState, ui.VRMenuState, old.SettingsState,
-            ui.PlayDrawerState, old.WorldObjectsState, old.HardwareState);
+            ui.PlayDrawerState, old.PlayerFacingsState, old.HardwareState);
         next.UIState = UIReducer.Reduce(ui, action, old);
         next.LoginState = LoginReducer.Reduce(old.LoginState, action, old.SettingsState);
         next.SceneState = SceneReducer.Reduce(old.SceneState, action);

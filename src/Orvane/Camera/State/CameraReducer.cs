@@ -10,7 +10,7 @@ public static class CameraReducer
 {
     public static CameraState Reduce(
         CameraState old, OrvaneAction action, ActiveModeState activeMode, ActivePlayState activePlay, VRState vr, VRMenuUIState vrMenu,
-        SettingsState settings, PlayDrawerUIState playDrawer, WorldObjectsState worldObjects, HardwareState hardware)
+        SettingsState settings, PlayDrawerUIState playDrawer, PlayerFacingsState playerFacings, HardwareState hardware)
     {
         if (action.Action is ACTIONS.GAME_REFRESH_STORE or ACTIONS.ERROR_POST_ERROR) return CameraState.New(vr.UsingVR);
         if (action.Action == ACTIONS.VR_SET_ACTIVE && action.Get<bool>() != vr.UsingVR) return NewFor(action.Get<bool>(), activeMode.ActiveMode);
@@ -68,8 +68,9 @@ public static class CameraReducer
             case ACTIONS.SETTINGS_INITIALIZED when IsChosen(SETTINGS.CAMERA_FREE_PRESET) || IsChosen(SETTINGS.CAMERA_TWO_D_PRESET):
                 next.Edit.FirstPlay = false;
                 break;
-            case ACTIONS.PRACTICE_MODE_MENU_CONFIRM or ACTIONS.PRACTICE_MODE_GRADE_RETRY or ACTIONS.PRACTICE_MODE_GRADE_NEW_OPTION:
-                FaceThePractice(ref next, old.CameraView, worldObjects.ActivePlayerTransform(activePlay), vr, hardware);
+            // By now the play is back at its start, and so is the player.
+            case ACTIONS.PRACTICE_MODE_INITIALIZED when playerFacings.AngleForPlayer.TryGetValue(activePlay.ActivePlayerId, out float heading):
+                FaceThePractice(ref next, old.CameraView, heading - (vr.UsingVR ? HeadsetCamera.Yaw(hardware) : 0));
                 break;
             case ACTIONS.PRACTICE_MODE_CHOOSE_PERSPECTIVE:
                 next.Edit.CameraView = next.Edit.LastPracticeCameraView = action.Get<CAMERA_VIEWS>();
@@ -152,13 +153,12 @@ public static class CameraReducer
         if (speed != old.CameraSpeed) next.Edit.CameraSpeed = speed;
     }
 
-    static void FaceThePractice(ref Draft<CameraState> next, CAMERA_VIEWS view, Transform? player, VRState vr, HardwareState hardware)
+    static void FaceThePractice(ref Draft<CameraState> next, CAMERA_VIEWS view, float heading)
     {
         switch (view)
         {
-            case CAMERA_VIEWS.PRACTICE_FIRST when player != null:
-                // Only the heading: a slope of the player's object would bend the way that the user walks.
-                next.Edit.SetRotation(view, new Vector3(0, player.Euler.Y - (vr.UsingVR ? HeadsetCamera.Yaw(hardware) : 0), 0));
+            case CAMERA_VIEWS.PRACTICE_FIRST:
+                next.Edit.SetRotation(view, new Vector3(0, heading, 0));
                 break;
             case CAMERA_VIEWS.BROADSIDE:
                 next.Edit.SetRotation(view, new Vector3(180, 0, 0));

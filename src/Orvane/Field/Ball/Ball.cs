@@ -158,7 +158,8 @@ public sealed partial class Ball : OrvaneComponent<Ball.Props>
             case BallShootEndInstantData end: handleBallShootEndInstantData(previous, end); break;
             default:
                 if (carrier == null) break;
-                if (action is PlayerPrepareToPassInstantData) enterHoldPosition(!vrFirstPerson, carrier, dT);
+                // Before the user's own eyes it would hide whom they pass to.
+                if (action is PlayerPrepareToPassInstantData) enterHoldPosition(props.CameraState.CameraView != CAMERA_VIEWS.PRACTICE_FIRST, carrier, dT);
                 else if (action is PlayerHoldBallInstantData) enterHoldPosition(highHold: false, carrier, dT);
                 else if (action is PlayerDribbleInstantData dribble) handleDribbleInstantData(dribble, carrier, time, dT, vrFirstPerson);
                 break;

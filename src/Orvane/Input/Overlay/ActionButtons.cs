@@ -81,7 +81,7 @@ public sealed class ActionButtons : Component
             .Holding(
                 Icon(icon).With(new StateTint(SignColors)).Pin(Side.Center, 0, -10, 38, 38),
                 Text(name, Theme.Caption with { Align = TextAlign.Center }).With(new StateTint(SignColors)).Pin(Side.Center, 0, 20, 80, 18),
-                Plate(Theme.Ink1, 6).Named("Key").Pin(Side.Bottom, 0, -10, 20 + 9 * key.Length, 24).Set<RoundedImage>(image => image.Rim = Edge)
+                Plate(Theme.Ink1, 6).Named("Key").Pin(Side.Left, -5 - 9 * key.Length, -26, 20 + 9 * key.Length, 24).Set<RoundedImage>(image => image.Rim = Edge)
                     .Holding(Text(key, Theme.Caption with { Align = TextAlign.Center }).Fill()));
 
     static class Icons

@@ -13,7 +13,7 @@ public sealed class TeamRow : Component
     public required SceneObject Content { get; init; }
     public required Image TeamIcon { get; init; }
 
-    /// <summary>Signs that there are more players on that side.</summary>
+    /// <summary>Signs that there are more players on that side, on buttons that lead there.</summary>
     public required Image Left { get; init; }
     public required Image Right { get; init; }
     public required ScrollView Scroll { get; init; }
@@ -29,8 +29,8 @@ public sealed class TeamRow : Component
 
         SceneObject plate = Plate(Color.White, Theme.ControlRadius).Pin(Side.Left, 0, 0, 40, 56).Out(out Image team)
             .Holding(Icon(icon, Theme.Ink1).Pin(Side.Center, 0, 0, 26, 26));
-        SceneObject left = Icon("chevron-left").Pin(Side.Left, 41, 0, 16, 18).Out(out Image before);
-        SceneObject right = Icon("chevron-right").Pin(Side.Right, 0, 0, 16, 18).Out(out Image after);
+        SceneObject left = Sign("chevron-left", -1, scroll, out Image before).Pin(Side.Left, 40, 0, 18, 56);
+        SceneObject right = Sign("chevron-right", 1, scroll, out Image after).Pin(Side.Right, 0, 0, 18, 56);
         return Box(plate, left, view.Fill(new Padding(56, 0, 18, 0)), right)
             .With(new TeamRow { Content = content, TeamIcon = team, Left = before, Right = after, Scroll = scroll }).Sized(height: PlayerSelectButton.Ring);
     }
@@ -39,7 +39,15 @@ public sealed class TeamRow : Component
 
     protected override void OnFrame()
     {
-        Left.IsEnabled = Scroll.Offset.X > 1;
-        Right.IsEnabled = Scroll.Offset.X < Scroll.Range.X - 1;
+        Left.Object.Parent!.SetActive(Scroll.Offset.X > 1);
+        Right.Object.Parent!.SetActive(Scroll.Offset.X < Scroll.Range.X - 1);
+    }
+
+    static SceneObject Sign(string icon, int way, ScrollView scroll, out Image sign)
+    {
+        SceneObject side = Pressable(ButtonLook.Quiet).Out(out Button button).Holding(Icon(icon).Out(out sign).Pin(Side.Center, 0, 0, 16, 18));
+        // One player stays in sight, so that nobody is passed over.
+        button.Clicked.AddLasting(() => scroll.Scroll(new Vector2(way * (scroll.View.Width - PlayerSelectButton.Ring), 0)));
+        return side;
     }
 }

@@ -85,7 +85,12 @@ public sealed partial class PracticeHint : OrvaneComponent<PracticeHint.Props>
         float time = props.TimeState.AnimationTime;
         float distance = Vector3.Distance(there.LocationInstant.Location, user.Instant.LocationInstant.Location);
         if (!user.IsCarrier && NextCatch.Of(props.ActivePlayState, ghost, time) is { IsSoon: true } next)
+        {
+            // Through the player's own eyes one does not see the ring any more.
+            if (Vector3.Distance(next.Place, user.Instant.LocationInstant.Location) < IkData.CATCH_CAPSULE_RADIUS) return "A pass comes to you: stay in the ring";
             return (run.TimeWarped ? "The play waits for you: run to the ring" : "A pass comes to you: be in the ring") + Beside(next.Place);
+        }
+
         if (distance > run.GetMaxDistanceForVisibility()) return "Follow the ghost" + Beside(there.LocationInstant.Location);
         return distance < run.GetMinDistanceForInvisibility() && Rests(ghost, time) ? user.IsCarrier ? WithBall(run) : "Hold your place" : "";
     }
