@@ -54,7 +54,7 @@ static class ToastPlace
     static SceneObject[] Shown(UiRect toast)
     {
         SceneObject[] shown = [.. toast.World.Scenes.Objects(alsoInactive: false).Where(each => !each.IsWithin(toast.Object))];
-        return shown.Select(each => each.Get<Modal>()).LastOrDefault(modal => modal != null) is { } dialog
+        return shown.Select(each => each.Get<Modal>()).LastOrDefault(modal => modal is { IsRunning: true }) is { } dialog
             ? [.. shown.Where(each => each.IsWithin(dialog.Object))]
             : [.. shown.Where(each => Canvas.Above(each)?.Root.Space == CanvasSpace.Window)];
     }

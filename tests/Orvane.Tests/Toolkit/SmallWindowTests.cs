@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Engine.Paint;
 using Engine.Ui;
 
 namespace Orvane.Tests;
@@ -51,6 +52,18 @@ public sealed class SmallWindowTests : StoreFixture
             foreach (Control control in UsableControls().Where(control => HitAt(control) == control.Object))
                 Assert.True(toast.Intersect(control.Object.Get<UiRect>()!.PixelArea).IsEmpty, $"The toast lies on {control.Object}.");
         }
+    }
+
+    [Fact]
+    public void The_play_s_name_can_be_read_when_the_whiteboard_opens()
+    {
+        Paintbox.Install(world);
+        OpenPlay();
+        hand.Click("ExpandDrawerButton");
+        hand.Click("WhiteboardToggle");
+        hand.Wait(0.5f);
+        Assert.True(hand.Find("Toast").Get<ToastMessage>()!.MessagePosted);
+        Assert.True(hand.Find("Toast").Get<UiRect>()!.PixelArea.Intersect(hand.Find("PlaylistText").Get<UiRect>()!.PixelArea).IsEmpty);
     }
 
     void OpenPlay()
