@@ -14,6 +14,14 @@ public static partial class Make
             .Set<HorizontalLayout>(row => { row.Align = TextAlign.Center; row.FillsAcross = false; }).Fill());
     }
 
+    /// <summary>For a way on, whose arrow points away from the text.</summary>
+    public static SceneObject IconLast(this SceneObject button)
+    {
+        SceneObject row = button.Children[0];
+        row.Add(row.Children[0]);
+        return button;
+    }
+
     /// <summary>A button that only shows an icon.</summary>
     public static SceneObject IconButton(string icon, ButtonLook look, float size = 26) =>
         Pressable(look).Holding(Icon(icon).With(look.ContentTint).Pin(Side.Center, 0, 0, size, size));

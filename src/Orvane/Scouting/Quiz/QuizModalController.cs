@@ -27,6 +27,7 @@ public sealed partial class QuizModalController : OrvaneComponent<QuizModalContr
     public required SceneObject errorMessage { get; init; }
     public required SceneObject endButton { get; init; }
     public required UIButtonHandler submitButton { get; init; }
+    public required SceneObject nextArrow { get; init; }
     public required SceneObject retryButton { get; init; }
 
     static string TemplatePath(Props props) => "QuizModal";
@@ -47,8 +48,8 @@ public sealed partial class QuizModalController : OrvaneComponent<QuizModalContr
         SceneObject end = Button("End Quiz", ButtonLook.Quiet).Named("EndQuizButton")
             .Sends(ACTIONS.SCOUTING_REPORT_QUIZ_END).Pin(Side.BottomLeft, Edge - 20, Edge, 112, 56);
         SceneObject retry = Retry(ButtonLook.Secondary).Pin(Side.BottomLeft, Edge, Edge, 180, 56);
-        SceneObject submit = Button("Submit", ButtonLook.Primary).Named("SubmitButton").Sends(ACTIONS.SCOUTING_REPORT_QUIZ_SUBMIT_ANSWER)
-            .PressedByEnter().Pin(Side.BottomRight, Edge, Edge, 180, 56).Out(out UIButtonHandler submitHandler);
+        SceneObject submit = Button("Submit", ButtonLook.Primary, "next").IconLast().Named("SubmitButton")
+            .Sends(ACTIONS.SCOUTING_REPORT_QUIZ_SUBMIT_ANSWER).PressedByEnter().Pin(Side.BottomRight, Edge, Edge, 180, 56).Out(out UIButtonHandler submitHandler);
 
         SceneObject panel = Panel().Pin(Side.Center, 0, 0, Width, Height).Holding(progress, prompt, body, error, end, retry, submit, close);
         var canvas = new Canvas { Order = ScreenOrder.Dialogs, Room = new Vector2(Width + 24, Height + 24) };
@@ -60,6 +61,7 @@ public sealed partial class QuizModalController : OrvaneComponent<QuizModalContr
             errorMessage = error,
             endButton = end,
             submitButton = submitHandler,
+            nextArrow = submit.Children[0].Children[^1],
             retryButton = retry,
         }).Holding(Plate(Theme.Veil).Fill(), panel);
     }
@@ -116,5 +118,6 @@ public sealed partial class QuizModalController : OrvaneComponent<QuizModalContr
         submitButton.Object.GetBelow<Label>(alsoInactive: true)!.Text = text;
         submitButton.Object.Get<Button>()!.IsInteractable = isUsable;
         submitButton.SetAction(action);
+        nextArrow.SetActive(action == ACTIONS.SCOUTING_REPORT_QUIZ_NEXT_QUESTION);
     }
 }

@@ -105,12 +105,6 @@ static class RegisterTemplate
         return Box(Text(name, Theme.Caption, Theme.Text2).Pin(Side.TopLeft, 0, 0, 330, 18), input.Fill(new Padding(0, 22, 0, 0)));
     }
 
-    /// <summary>The way on has its arrow on the right.</summary>
-    static SceneObject Next()
-    {
-        SceneObject next = Button("Next", ButtonLook.Primary, "next").Named("Next").Sends(ACTIONS.REGISTER_PANEL_NEXT);
-        SceneObject row = next.Children[0];
-        row.Add(row.Children[0]);
-        return next;
-    }
+    static SceneObject Next() =>
+        Button("Next", ButtonLook.Primary, "next").IconLast().Named("Next").Sends(ACTIONS.REGISTER_PANEL_NEXT);
 }
