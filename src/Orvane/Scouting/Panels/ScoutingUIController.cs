@@ -62,7 +62,7 @@ public sealed partial class ScoutingUIController : OrvaneComponent<ScoutingUICon
             new Fade { Color = Theme.Ink0.WithAlpha(0), Bottom = Theme.Ink0, CatchesPointer = false }).Out(out FadeGroup more).Fill()
             .Set<UiRect>(rect => (rect.AnchorMax, rect.OffsetMax) = (Vector2.UnitX, new Vector2(-20, EndHeight)));
         SceneObject noReport = PlaybookScreen.Message("offline", "This report is not here", "Check your connection and refresh.");
-        SceneObject contents = Box(panels, moreBelow, noReport, ground, bar).Named("Contents").Fill();
+        SceneObject contents = Box(ground, bar, panels, moreBelow, noReport).Named("Contents").Fill();
         return Plate(Theme.Ink0).Named("ScoutingMenu").Fill().Holding(contents).With(new ScoutingUIController
         {
             HeaderBackgroundCanvasGroup = groundFade,
