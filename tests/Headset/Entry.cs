@@ -208,7 +208,7 @@ public sealed unsafe partial class PretendedHeadset
         PretendedHeadset headset = Of(session);
         if (headset.State != XrSessionState.Stopping) return headset.Complain(Errors.Order, "A session ends that the headset did not stop.");
         headset.Enter(XrSessionState.Idle);
-        headset.Enter(XrSessionState.Exiting);
+        if (!headset.IsOff) headset.Enter(XrSessionState.Exiting);
         return 0;
     }
 

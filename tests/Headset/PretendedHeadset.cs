@@ -33,6 +33,9 @@ public sealed partial class PretendedHeadset(Script script)
     internal Dictionary<ulong, string> Bindings { get; } = [];
     internal bool AskedForRequirements { get; set; }
 
+    /// <summary>The user has taken it off for a while.</summary>
+    internal bool IsOff => script.Number("off", Seconds) > 0;
+
     /// <summary>Such a headset does not know the floor.</summary>
     internal bool IsSeated => script.Number("seated", 0) > 0;
 
@@ -57,7 +60,12 @@ public sealed partial class PretendedHeadset(Script script)
         news.Enqueue(state);
     }
 
-    internal bool Hear(out XrSessionState state) => news.TryDequeue(out state);
+    internal bool Hear(out XrSessionState state)
+    {
+        // While it lies on the desk nobody waits for its pictures, so its time goes on with each question.
+        if (State == XrSessionState.Idle && frame++ >= 0 && !IsOff) Enter(XrSessionState.Ready);
+        return news.TryDequeue(out state);
+    }
 
     internal int Wait()
     {
@@ -67,7 +75,7 @@ public sealed partial class PretendedHeadset(Script script)
         if (KeepsTime) WaitForTurn();
         if (State == XrSessionState.Ready) Enter(XrSessionState.Synchronized);
         else if (State is XrSessionState.Synchronized or XrSessionState.Visible) Enter(State + 1);
-        else if (State == XrSessionState.Focused && script.Number("leave", Seconds) > 0) Enter(XrSessionState.Stopping);
+        else if (State == XrSessionState.Focused && (IsOff || script.Number("leave", Seconds) > 0)) Enter(XrSessionState.Stopping);
         else if (State == XrSessionState.Focused && script.Number("lost", Seconds) > 0) Enter(XrSessionState.LossPending);
         return 0;
     }

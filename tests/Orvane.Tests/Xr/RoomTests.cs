@@ -157,6 +157,16 @@ public sealed class RoomTests : Room
         Assert.Equal(isClear, VRTV.StandsBetween(new Vector3(5, 3, 50), new Vector3(x, 0, 50), new Vector2(37, 100)));
 
     [Fact]
+    public void While_the_headset_lies_on_the_desk_the_window_shows_what_somebody_sees_who_stands_there()
+    {
+        Transform rig = Find("OrvaneVrRig").Transform;
+        Assert.Equal(0, rig.Position.Y);
+        head = default;
+        Steps(0.1f);
+        Assert.InRange(rig.Position.Y, 1.5f, 1.8f);
+    }
+
+    [Fact]
     public void Whoever_loses_the_headset_goes_on_in_the_window()
     {
         world.Input.LoseHeadset("The battery is empty.");

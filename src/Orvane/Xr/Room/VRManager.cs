@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Engine.Rendering;
 using Engine.Ui;
@@ -12,6 +13,7 @@ public sealed partial class VRManager : OrvaneComponent<VRManager.Props>
     Camera camera = null!; // found before the first render
     HandRay left = null!, right = null!;
     SceneObject floor = null!;
+    bool isWorn;
 
     public struct Props
     {
@@ -54,9 +56,11 @@ public sealed partial class VRManager : OrvaneComponent<VRManager.Props>
 
     protected override IReadOnlyList<Element> Render()
     {
-        Transform.Position = props.CameraValues.CameraPosition;
-        Transform.Rotation = Angles.FromEuler(0, props.CameraValues.CameraRotation.Y, 0);
         camera.Head = OriginFor(props.CameraState.CameraView);
+        // While the headset lies on the desk the window looks out from here, and not from the floor.
+        float height = isWorn || camera.Head == HeadOrigin.Head ? 0 : AthleteMeasures.EyeHeight;
+        Transform.Position = props.CameraValues.CameraPosition + new Vector3(0, height, 0);
+        Transform.Rotation = Angles.FromEuler(0, props.CameraValues.CameraRotation.Y, 0);
         floor.SetActive(props.SceneState.ActiveScene != SCENES.SPORT);
 
         TeleportationObject jump = props.VrState.CurrentTeleport;
@@ -65,6 +69,13 @@ public sealed partial class VRManager : OrvaneComponent<VRManager.Props>
             && (props.ActiveModeState.ActiveMode != ACTIVE_MODES.PRACTICE_MODE || props.VrUIState.Visibility.IsVisible());
         Element hands = VRControllerComponent.Element.LeftParent(left.Transform).RightParent(right.Transform);
         return isTeleportShown ? [hands, TeleportLocomotion.Element.Parent((jump.Hand == HAND.LEFT ? left : right).Object).TeleportObj(jump)] : [hands];
+    }
+
+    protected override void OnFrame()
+    {
+        if (isWorn == !string.IsNullOrEmpty(World.Input.Headset.Head.Name)) return;
+        isWorn = !isWorn;
+        RunRender();
     }
 
     /// <summary>On the field the user stands on the grass; a flying camera is where their head is.</summary>
