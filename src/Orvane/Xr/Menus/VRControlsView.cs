@@ -31,13 +31,14 @@ public sealed partial class VRControlsView : OrvaneComponent<VRControlsView.Prop
         SceneObject watching = Box(
             Controller(isLeft: true, (Trigger, "Select"), (Buttons, "Speed"), (Stick, "Jump and turn"), (Menu, "Menu"), (Grip, "Rewind")),
             Controller(isLeft: false, (Trigger, "Select"), (Buttons, "Play and pause"), (Stick, "Jump and turn"), (Grip, "Forward")),
-            Text("To jump, put the menu away, push a stick up, aim and let go.\n"
-                + "In the Free Camera the left stick moves you, the right one turns you, and the triggers lift and lower you.",
-                Theme.Body with { Align = TextAlign.Center }, Theme.Text2).Pin(Side.Bottom, 0, 0, 2 * (LabelWidth + DrawingWidth) + Gap, HintHeight));
+            Hint("To jump, put the menu away, push a stick up, aim and let go.\n"
+                + "In the Free Camera the left stick moves you, the right one turns you, and the triggers lift and lower you."));
         bool hasShots = Configurator.Sport != SPORTS.ULTIMATE;
         SceneObject practising = Box(
             Controller(isLeft: true, (Trigger, "Pass"), (Buttons, hasShots ? "Screen" : ""), (Stick, "Run"), (Menu, "Menu")),
-            Controller(isLeft: false, (Trigger, hasShots ? "Shoot" : ""), (Buttons, "Sprint"), (Stick, "Face")));
+            Controller(isLeft: false, (Trigger, hasShots ? "Shoot" : ""), (Buttons, "Sprint"), (Stick, "Face")),
+            Hint("You run where you look, and steps in your own room count too.\n"
+                + $"At difficulty 1 {(hasShots ? "passes, shots and screens" : "passes")} happen by themselves."));
         SceneObject panel = Panel().Pin(Side.Center, 0, 0, 2 * (LabelWidth + DrawingWidth) + Gap + 64, DrawingHeight + 112 + HintHeight).Holding(
             Text("Controls", Theme.Heading).At(32, 26, 400, 28),
             IconButton("close", ButtonLook.Quiet).Named("ExitButton").Sends(ACTIONS.GO_BACK_ROUTE).With(new EscapePresses()).Pin(Side.TopRight, 12, 12, 56, 56),
@@ -56,6 +57,9 @@ public sealed partial class VRControlsView : OrvaneComponent<VRControlsView.Prop
     }
 
     protected override void Unmount() => Object.Destroy();
+
+    static SceneObject Hint(string text) =>
+        Text(text, Theme.Body with { Align = TextAlign.Center }, Theme.Text2).Pin(Side.Bottom, 0, 0, 2 * (LabelWidth + DrawingWidth) + Gap, HintHeight);
 
     /// <summary>A drawing with a line from each part that means something to what it does, on the outer side.</summary>
     static SceneObject Controller(bool isLeft, params ReadOnlySpan<((float X, float Y) Part, string Meaning)> parts)
