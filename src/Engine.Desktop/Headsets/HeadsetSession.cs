@@ -84,7 +84,15 @@ sealed unsafe class HeadsetSession : IDisposable
         ulong room = RoomOf(origin);
         hands.Refresh();
         bool isKnown = Places.Locate(xr, head, room, DisplayTime, out Vector3 position, out Quaternion rotation);
-        var worn = new TrackedDevice { IsPresent = isKnown, Name = xr.Name, Position = position, Rotation = rotation, AimPosition = position, AimRotation = rotation };
+        var worn = new TrackedDevice
+        {
+            IsPresent = isKnown,
+            Name = xr.Name,
+            Position = position,
+            Rotation = rotation,
+            AimPosition = position,
+            AimRotation = rotation,
+        };
         return new HeadsetState(worn, hands.Read(0, room, DisplayTime), hands.Read(1, room, DisplayTime));
     }
 

@@ -115,7 +115,8 @@ sealed class HeadsetShow : IDisposable
         Vector2 low = (-seen - corner) * pixels, high = (seen - corner) * pixels;
         context.GL.BindFramebuffer(FramebufferTarget.ReadFramebuffer, picture.Buffer);
         context.GL.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
-        context.GL.BlitFramebuffer((int)low.X, (int)low.Y, (int)high.X, (int)high.Y, 0, 0, width, height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
+        context.GL.BlitFramebuffer((int)low.X, (int)low.Y, (int)high.X, (int)high.Y, 0, 0, width, height,
+            ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
         context.GL.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         flat.ShowMirrored();
     }

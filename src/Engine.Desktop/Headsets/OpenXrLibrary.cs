@@ -42,12 +42,14 @@ static unsafe class OpenXrLibrary
             string path = document.RootElement.GetProperty("runtime").GetProperty("library_path").GetString() ?? "";
             // A bare name is the system's to find, anything else lies beside the manifest.
             if (path.Contains('/') || path.Contains('\\')) path = Path.Combine(Path.GetDirectoryName(manifest) ?? "", path);
-            if (!NativeLibrary.TryLoad(path, out nint library) || !NativeLibrary.TryGetExport(library, "xrNegotiateLoaderRuntimeInterface", out nint negotiate)) return null;
+            if (!NativeLibrary.TryLoad(path, out nint library)
+                || !NativeLibrary.TryGetExport(library, "xrNegotiateLoaderRuntimeInterface", out nint negotiate)) return null;
             XrLoaderInfo loader = XrLoaderInfo.Ours;
             XrRuntimeRequest request = XrRuntimeRequest.Empty;
             return ((delegate* unmanaged<XrLoaderInfo*, XrRuntimeRequest*, int>)negotiate)(&loader, &request) >= 0 ? request.Find : null;
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or JsonException or KeyNotFoundException or InvalidOperationException)
+        catch (Exception exception) when (
+            exception is IOException or UnauthorizedAccessException or JsonException or KeyNotFoundException or InvalidOperationException)
         {
             return null;
         }

@@ -44,7 +44,8 @@ public sealed class RoomTests : Room
         Steps(0.1f);
         Transform rig = Find("OrvaneVrRig").Transform;
         string id = BallInstantDataUtils.GetCarrierId(state.BallTimeBasedState.CurBallInstant())!;
-        Vector3 holder = state.WorldObjectsState.PlayerTransformForId[id]!.Position, others = state.ActivePlayState.ActivePlay!.PlayTiming.FindPlayerCenterPoint(0);
+        Vector3 holder = state.WorldObjectsState.PlayerTransformForId[id]!.Position;
+        Vector3 others = state.ActivePlayState.ActivePlay!.PlayTiming.FindPlayerCenterPoint(0);
         Assert.InRange(FromBall(), 3, 6);
         Assert.True(Vector3.Dot(rig.Forward, Vector3.Normalize(others - User())) > 0.9f);
 

@@ -94,5 +94,13 @@ public sealed partial class TeleportLocomotion : OrvaneComponent<TeleportLocomot
     }
 
     /// <summary>Thin at the hand, where it is near to the eyes.</summary>
-    static LineVisual Arc(float edge, Color color, int order) => new() { Width = 0.014f + edge / 2, EndWidth = 0.06f + edge, HasRoundEnds = true, StartColor = color, EndColor = color, SortingOrder = order };
+    static LineVisual Arc(float edge, Color color, int order) => new()
+    {
+        Width = 0.014f + edge / 2,
+        EndWidth = 0.06f + edge,
+        HasRoundEnds = true,
+        StartColor = color,
+        EndColor = color,
+        SortingOrder = order,
+    };
 }

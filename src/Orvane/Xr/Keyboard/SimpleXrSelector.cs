@@ -28,7 +28,8 @@ public sealed class SimpleXrSelector : Component
             before[i] = depth;
             if (last >= 0 || depth is < 0 or > Depth) continue;
             Vector3 front = Transform.PointToWorld(tip with { Z = -1 });
-            if (World.Get<Pointers>().FindHit(new Vector2(-1e4f), new Ray(front, Transform.Forward))?.Object.GetAbove<Button>() is { IsUsable: true } button && button.Object.IsWithin(Object))
+            PointerHit? hit = World.Get<Pointers>().FindHit(new Vector2(-1e4f), new Ray(front, Transform.Forward));
+            if (hit?.Object.GetAbove<Button>() is { IsUsable: true } button && button.Object.IsWithin(Object))
                 button.Click();
         }
     }

@@ -53,7 +53,8 @@ public sealed class VRKeyboard : Component
         for (int i = 0; i < row[0].Length; i++)
         {
             int place = i;
-            SceneObject key = Press(Text(row[0][i..(i + 1)], Theme.Heading with { Align = TextAlign.Center }).Out(out Label label).Fill(), () => Type(row[layer][place..(place + 1)]));
+            SceneObject letter = Text(row[0][i..(i + 1)], Theme.Heading with { Align = TextAlign.Center }).Out(out Label label).Fill();
+            SceneObject key = Press(letter, () => Type(row[layer][place..(place + 1)]));
             keys.Add((label, row, i));
             made.Add(key.Sized(Key));
         }

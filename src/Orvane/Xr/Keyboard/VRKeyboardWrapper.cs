@@ -14,13 +14,16 @@ public sealed class VRKeyboardWrapper(SceneObject keyboard) : Component
     protected override void OnFrame()
     {
         keyboard.SetActive(ActiveTextField != null);
-        if (ActiveTextField is { } field && (field.Caret, field.SelectionAnchor) != (field.Text.Length, field.Text.Length)) field.Select(field.Text.Length, field.Text.Length);
+        if (ActiveTextField is not { } field) return;
+        int end = field.Text.Length;
+        if ((field.Caret, field.SelectionAnchor) != (end, end)) field.Select(end, end);
     }
 
     void HandleClick(string key)
     {
         if (ActiveTextField == null) return;
         if (key == VRKeyboard.Enter) World.Get<Focus>().Select(null);
-        else World.Input.Post(key == VRKeyboard.Back ? new InputEvent(InputKind.KeyDown) { Key = Key.Backspace } : new InputEvent(InputKind.Text) { Text = key });
+        else if (key == VRKeyboard.Back) World.Input.Post(new InputEvent(InputKind.KeyDown) { Key = Key.Backspace });
+        else World.Input.Post(new InputEvent(InputKind.Text) { Text = key });
     }
 }

@@ -16,7 +16,8 @@ readonly struct VRMenuRows(SceneObject menu)
 
     [Template(Template)]
     internal static SceneObject Build() => new SceneObject(Template, new Canvas { Order = ScreenOrder.Menus }).Holding(
-        Panel().Pin(Side.Center, 0, 0, 0, 0).With(new VerticalLayout { Padding = 24, Spacing = 12 }).Fitted(width: true).Holding(Line("TopRow"), Line("BottomRow")));
+        Panel().Pin(Side.Center, 0, 0, 0, 0).With(new VerticalLayout { Padding = 24, Spacing = 12 }).Fitted(width: true)
+            .Holding(Line("TopRow"), Line("BottomRow")));
 
     public Element Tall(string caption, string icon, Action press) => Make(top, new IconButtonData(caption, press, icon, Large: true));
 

@@ -24,6 +24,13 @@ static class BoxMesh
             indices.AddRange([first, first + 1, first + 2, first, first + 2, first + 3]);
         }
 
-        return new Mesh { Name = "box", Positions = [.. positions], Normals = [.. normals], Indices = [.. indices], Parts = [new MeshPart(0, indices.Count, 0)] };
+        return new Mesh
+        {
+            Name = "box",
+            Positions = [.. positions],
+            Normals = [.. normals],
+            Indices = [.. indices],
+            Parts = [new MeshPart(0, indices.Count, 0)],
+        };
     }
 }

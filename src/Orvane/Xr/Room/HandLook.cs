@@ -26,8 +26,9 @@ public sealed class HandLook(HandRay ray) : Component
         var made = new SceneObject(hand == HAND.LEFT ? "LeftHand" : "RightHand", ray, look);
         // A line is flat; two that cross can be seen from all sides. The dark edge is for white cards and boards.
         foreach (float roll in new[] { 0f, 90 })
-            foreach (LineVisual beam in new[] { Line(0.008f, Theme.Ink0.WithAlpha(0.25f), 99, Vector3.UnitY), Line(0.004f, Color.White.WithAlpha(0.4f), 100, Vector3.UnitY) })
+            foreach ((float width, Color color, int order) in new[] { (0.008f, Theme.Ink0.WithAlpha(0.25f), 99), (0.004f, Color.White.WithAlpha(0.4f), 100) })
             {
+                LineVisual beam = Line(width, color, order, Vector3.UnitY);
                 look.beams.Add(beam);
                 made.Add(Along("beam", beam, roll));
             }
@@ -37,7 +38,10 @@ public sealed class HandLook(HandRay ray) : Component
 
     /// <summary>A fist holds it steeper than it points.</summary>
     public static SceneObject Controller(HAND hand) =>
-        new("controller", new MeshVisual { Mesh = hand == HAND.LEFT ? HandMesh.Left : HandMesh.Right, Materials = [Light, Dark] }) { Transform = { LocalEuler = new Vector3(-35, 0, 0) } };
+        new("controller", new MeshVisual { Mesh = hand == HAND.LEFT ? HandMesh.Left : HandMesh.Right, Materials = [Light, Dark] })
+        {
+            Transform = { LocalEuler = new Vector3(-35, 0, 0) },
+        };
 
     protected override void OnAfterFrame()
     {

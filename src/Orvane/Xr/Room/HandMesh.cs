@@ -49,7 +49,8 @@ static class HandMesh
                 foreach (Vector2 corner in FlatShape.Circle(1, Sides))
                 {
                     positions.Add(Vector3.Transform(new Vector3(corner * rings[ring].Radius, -rings[ring].Along), place));
-                    normals.Add(Vector3.Normalize(Vector3.TransformNormal(new Vector3(corner * (after.Along - before.Along), after.Radius - before.Radius), place)));
+                    var normal = new Vector3(corner * (after.Along - before.Along), after.Radius - before.Radius);
+                    normals.Add(Vector3.Normalize(Vector3.TransformNormal(normal, place)));
                 }
             }
 

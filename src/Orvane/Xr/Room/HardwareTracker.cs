@@ -4,7 +4,9 @@ using VR_DEVICE = Orvane.HardwareState.VR_DEVICE;
 
 namespace Orvane;
 
-/// <summary>Tells the store in every frame where head and hands are. Only the scene for headsets has one: a still headset would spoil the aim of others.</summary>
+/// <summary>
+/// Tells the store in every frame where head and hands are. Only the scene for headsets has one: a still headset would spoil the aim of others.
+/// </summary>
 public sealed class HardwareTracker : ProplessComponent
 {
     protected override void OnFrame()

@@ -50,8 +50,9 @@ public sealed partial class VRGamepadHandler : OrvaneComponent<VRGamepadHandler.
         });
 
         if (gamepad.WasPressed(static pad => pad.Start)) Dispatch(ACTIONS.VR_MENU_TOGGLE_VISIBILITY);
-        if (props.ActiveModeState.ActiveMode == ACTIVE_MODES.PRACTICE_MODE) PracticeButtons.Practise(gamepad, props.PracticeModeState.DifficultyTier, looks: false);
-        else if (props.ActiveModeState.ActiveMode is not (ACTIVE_MODES.PRACTICE_MODE_SETUP or ACTIVE_MODES.ERROR)) ControlPlay();
+        ACTIVE_MODES mode = props.ActiveModeState.ActiveMode;
+        if (mode == ACTIVE_MODES.PRACTICE_MODE) PracticeButtons.Practise(gamepad, props.PracticeModeState.DifficultyTier, looks: false);
+        else if (mode is not (ACTIVE_MODES.PRACTICE_MODE_SETUP or ACTIVE_MODES.ERROR)) ControlPlay();
         if (props.CameraState.CameraView == CAMERA_VIEWS.VR) Walk();
         else if (props.CameraState.CameraView is CAMERA_VIEWS.FREE or CAMERA_VIEWS.THIRD or CAMERA_VIEWS.FIRST or CAMERA_VIEWS.TWO_D) Fly();
     }

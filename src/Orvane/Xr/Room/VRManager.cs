@@ -32,7 +32,8 @@ public sealed partial class VRManager : OrvaneComponent<VRManager.Props>
     {
         SceneObject keyboard = VRKeyboard.Build().Off();
         return new SceneObject("OrvaneVrRig", new Camera { Head = HeadOrigin.Floor },
-            new VRManager(), new VRCameraComponent(), new HardwareTracker(), new VRGamepadHandler(), new VRMenuUIController(), new VRKeyboardWrapper(keyboard), new VRGrowWhenHovered()).Add(
+            new VRManager(), new VRCameraComponent(), new HardwareTracker(), new VRGamepadHandler(), new VRMenuUIController(),
+            new VRKeyboardWrapper(keyboard), new VRGrowWhenHovered()).Add(
             HandLook.Make(HAND.LEFT), HandLook.Make(HAND.RIGHT), VRMenuUIController.MakeQuad(keyboard), Floor());
     }
 
