@@ -6,7 +6,7 @@ namespace Engine.Ui;
 /// One of several texts; a click opens the list of all. The list lies over everything else, on an object called "Blocker" that
 /// closes it when it is pressed.
 /// </summary>
-public sealed class Dropdown : Control
+public class Dropdown : Control
 {
     const int OverAll = 1000;
 
@@ -14,6 +14,7 @@ public sealed class Dropdown : Control
     int value;
     SceneObject? blocker;
     UiRect? plate;
+    Toggle[] rows = [];
 
     /// <summary>Told when the user or the program chooses another option, not by <see cref="Show"/>.</summary>
     public Signal<int> Changed { get; } = new();
@@ -75,9 +76,9 @@ public sealed class Dropdown : Control
         var cover = new Button { CanHaveFocus = false };
         cover.Clicked.Add(Close);
         blocker = new SceneObject("Blocker", new UiRect(), new Canvas { Order = OverAll }, new Cover(), cover, modal);
-        SceneObject list = List();
+        SceneObject list = TakeList(List);
         ScrollView scroll = list.GetBelow<ScrollView>(alsoInactive: true)!;
-        var rows = new Toggle[options.Length];
+        rows = new Toggle[options.Length];
         for (int i = 0; i < options.Length; i++) rows[i] = AddRow(scroll.Content!, i);
         scroll.Content!.SizeDelta = scroll.Content.SizeDelta with { Y = options.Length * RowHeight };
         Canvas.Above(Object)!.Root.Object.Add(blocker.Add(list));
@@ -93,10 +94,18 @@ public sealed class Dropdown : Control
         if (blocker.Live() is not { } open) return;
         blocker = null;
         bool hadKeys = World.Get<Focus>() is { IsShown: true };
+        foreach (Toggle row in rows) row.Object.DestroyNow();
+        GiveBack(plate!.Object);
         open.DestroyNow();
         if (hadKeys) World.Get<Focus>().Select(this, isShown: true);
         NoteState();
     }
+
+    /// <summary>The list for an opening, without rows.</summary>
+    protected virtual SceneObject TakeList(Func<SceneObject> make) => make();
+
+    /// <summary>Told of the list when it closes, again without rows. Where it is left, it is destroyed.</summary>
+    protected virtual void GiveBack(SceneObject list) { }
 
     public override bool Handles(PointerKind kind) => kind == PointerKind.Click || base.Handles(kind);
 
