@@ -26,4 +26,9 @@ public static class UsageData
     /// <inheritdoc cref="AppPlayPracticedEvent"/>
     public readonly record struct AppPlayQuizzedEvent(
         bool Completed, DateTime EndTime, int Grade, AppPlayData PlayData, QuestionBreakdownData[] QuestionBreakdowns, DateTime StartTime, string UserId);
+
+    /// <summary>How somebody watched a play, all as texts.</summary>
+    public readonly record struct PlayReport(
+        string userID, string playID = "", string startTime = "", string endTime = "", string startPlayerID = "", string startCameraView = "",
+        string startSpeedScale = "");
 }

@@ -12,6 +12,9 @@ public sealed class UsageDataMiddleware : OrvaneMiddleware
     /// <summary>The tiers from 1 on.</summary>
     static readonly string[] difficultyNames = ["Learn", "Train", "Practice", "Game"];
 
+    /// <summary>Writes each report that was sent into a developer's log.</summary>
+    public bool logging { get; init; }
+
     static DateTime Now => World.Current.Outside.Calendar.GetUtcNow().UtcDateTime;
 
     public override OrvaneAction? HandleAction(OrvaneState state, Action<OrvaneAction> dispatch, OrvaneAction action)
@@ -22,23 +25,32 @@ public sealed class UsageDataMiddleware : OrvaneMiddleware
         {
             case ACTIONS.SYSTEM_PLAY_COMPLETE
                 when state.ActiveModeState.ActiveMode == ACTIVE_MODES.PLAY_MODE && active is { ShowQuestions: false, ActivePlay: { } watched }:
-                Send(APIUtil.SendPlayViewedReportAsync(
-                    new(Viewer(active, state.CameraState.CameraView), Now, Of(watched), active.ActivePlayStartTime, userId)));
+                Send(APIUtil.SendPlayViewedReportAsync,
+                    new AppPlayViewedEvent(Viewer(active, state.CameraState.CameraView), Now, Of(watched), active.ActivePlayStartTime, userId));
                 break;
             case ACTIONS.IN_PLAY_QUIZ_ENDED:
             case ACTIONS.APPLICATION_QUIT when active.ShowQuestions:
                 foreach (QuestionsUIState.PlayQuiz quiz in state.UIState.QuestionsUIState.ActiveTest?.TestList ?? [])
-                    Send(APIUtil.SendPlayQuizzedReportAsync(Finished(quiz, userId)));
+                    Send(APIUtil.SendPlayQuizzedReportAsync, Finished(quiz, userId));
                 break;
             case ACTIONS.PRACTICE_MODE_END when active.ActivePlay is { } practised:
-                Send(APIUtil.SendPlayPracticedReportAsync(Finished(action.Get<PlayerTestReport>(), practised, state, userId)));
+                Send(APIUtil.SendPlayPracticedReportAsync, Finished(action.Get<PlayerTestReport>(), practised, state, userId));
                 break;
         }
 
         return action;
     }
 
-    static void Send(Task report) => World.Current.Jobs.Forget(report, "report of what was done with a play");
+    void Send<T>(Func<T, Task> send, T report)
+    {
+        World.Current.Jobs.Forget(SendAsync(), "report of what was done with a play");
+
+        async Task SendAsync()
+        {
+            await send(report);
+            if (logging) Logger.Log("{0}", report);
+        }
+    }
 
     static AppPlayPracticedEvent Finished(PlayerTestReport run, PlayData play, OrvaneState state, string userId) => new(
         new(state.ActivePlayState.ActivePlayerId, Clean(state.ActivePlayState.ActivePlayerLabel)), state.TimeState.PlayComplete,

@@ -14,5 +14,8 @@ public sealed class FailureStatusCodeException(int status, string responseText) 
     public string responseText { get; } = responseText;
 }
 
+/// <summary>The service understood what it was asked, and answered with an error of its own.</summary>
+public sealed class APIReturnedErrorException(string message) : Exception(message);
+
 /// <summary>Only somebody who is signed in may ask this.</summary>
 public sealed class NotAuthenticatedException : Exception;
