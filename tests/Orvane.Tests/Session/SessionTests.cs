@@ -104,13 +104,15 @@ public sealed class SessionTests : IDisposable
         coach.Use(hand => hand.Click("ObserveButton"));
         Step();
         Assert.Equal(1, coach.Network.ObservedPlayerId);
+        coach.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, coach.State.ConfigState.Config.PlaysById.Keys[3]);
+        Step();
+        Camera eyes = null!;
+        coach.Do(() => eyes = Find.ComponentInAllScenes<NetworkedClientAvatar>()!.renderTextureCamera);
+        Assert.NotEqual(CameraState.WideLens, eyes.FieldOfView);
+        Assert.Equal(milo.State.CameraState.FieldOfView, eyes.FieldOfView);
         milo.Dispatch(ACTIONS.BOTTOM_MENU_CAMERA_VIEW_SELECT, CAMERA_VIEWS.TWO_D);
         Step();
-        coach.Do(() =>
-        {
-            Camera eyes = Find.ComponentInAllScenes<NetworkedClientAvatar>()!.renderTextureCamera;
-            Assert.Equal((true, milo.State.CameraValuesState.OrthographicSize), (eyes.IsOrthographic, eyes.HalfHeight));
-        });
+        Assert.Equal((true, milo.State.CameraValuesState.OrthographicSize), (eyes.IsOrthographic, eyes.HalfHeight));
         milo.Dispatch(ACTIONS.BOTTOM_MENU_CAMERA_VIEW_SELECT, CAMERA_VIEWS.FREE);
         coach.Use(hand => hand.Hit(Key.Escape));
         coach.Use(hand => hand.Hit(Key.Escape));
