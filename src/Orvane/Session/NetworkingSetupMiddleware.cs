@@ -26,6 +26,10 @@ public sealed class NetworkingSetupMiddleware : OrvaneMiddleware
                 Forget(joinMatch(component, action.Get<SessionMatch>(), dispatch));
                 break;
 
+            // The match service would list the session of nobody, so no player could come.
+            case ACTIONS.NETWORK_HOST_START when !Globals.HasValidAuthToken():
+                dispatch(new(ACTIONS.TOAST_POST_MESSAGE, "Log in to host a session"));
+                break;
             case ACTIONS.NETWORK_HOST_START:
                 // A session that could not be joined yet would be tried again meanwhile.
                 if (state.NetworkState.CurrentMatch != null) dispatch(new(ACTIONS.NETWORK_CLIENT_EXIT));

@@ -2,6 +2,7 @@ using System.Net;
 using System.Numerics;
 using Engine;
 using Engine.Rendering;
+using Engine.Ui;
 using Orvane.Service;
 using Xunit;
 using static Orvane.NetworkState.NetworkStatus;
@@ -201,6 +202,17 @@ public sealed class SessionTests : IDisposable
         coach.Dispatch(ACTIONS.NETWORK_HOST_STOP);
         for (int i = 0; i < 150; i++) Step();
         Assert.Equal((IS_HOSTING, null, 1), (milo.Status, milo.Network.CurrentMatch, service.Matches.Count));
+    }
+
+    [Fact]
+    public void Nobody_hosts_without_an_account()
+    {
+        Participant guest = Add("Dana");
+        guest.Do(Globals.ClearAuthToken);
+        guest.Use(hand => hand.Click("NetworkingButton"));
+        guest.Use(hand => hand.Click("Host a Session"));
+        Assert.Equal((SEARCHING_FOR_SERVERS, "Log in to host a session"), (guest.Status, guest.Toast));
+        Assert.True(guest.Use(hand => hand.Find("NetworkingMenu").GetAllBelow<Label>().Any(label => label.Text.StartsWith("Log in to your team"))));
     }
 
     [Fact]

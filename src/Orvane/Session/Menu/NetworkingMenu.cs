@@ -29,8 +29,8 @@ static class NetworkingMenu
         SceneObject nobody = Box(
             Icon("network", Theme.Text2).Pin(Side.Center, 0, -52, 48, 48),
             Text("No sessions yet", Theme.Heading with { Align = TextAlign.Center }).Pin(Side.Center, 0, 2, Inner, 28),
-            Text("Your coach’s session shows up here as soon as it is open.", Theme.Body with { Align = TextAlign.Center }, Theme.Text2)
-                .Pin(Side.Center, 0, 49, 300, 54));
+            Text("", Theme.Body with { Align = TextAlign.Center }, Theme.Text2)
+                .Pin(Side.Center, 0, 49, 300, 54).Out(out Label explanation));
 
         SceneObject panel = Panel().Pin(Side.Center, 0, 0, 400, Height).Holding(
             title, status, close,
@@ -51,6 +51,7 @@ static class NetworkingMenu
             status_text = statusText,
             ListCaption = caption,
             Nobody = nobody,
+            Explanation = explanation,
             PanelRect = panel.Get<UiRect>()!,
         }).Holding(Plate(Theme.Veil).Fill(), panel);
     }

@@ -28,6 +28,7 @@ public sealed partial class NetworkingMenuUIController : OrvaneComponent<Network
     public required Label status_text { get; init; }
     public required Label ListCaption { get; init; }
     public required SceneObject Nobody { get; init; }
+    public required Label Explanation { get; init; }
     public required UiRect PanelRect { get; init; }
 
     static string TemplatePath(Props props) => "NetworkingMenu";
@@ -74,6 +75,8 @@ public sealed partial class NetworkingMenuUIController : OrvaneComponent<Network
         status_text.Text = network.StatusText ?? "";
         ListCaption.Text = isInSession ? "In this session" : isSearching && network.OpenMatches.Count > 0 ? "Join a coach" : "";
         Nobody.SetActive(isSearching && network.OpenMatches.Count == 0);
+        Explanation.Text = Globals.HasValidAuthToken()
+            ? "Your coach’s session shows up here as soon as it is open." : "Log in to your team to see your coach’s session here.";
         if (isSearching) return [.. network.OpenMatches.Select(Match)];
         return isInSession ? [.. network.ConnectedPlayersByNetId.OrderBy(user => user.Key).Select(User)] : NoChildren;
     }
