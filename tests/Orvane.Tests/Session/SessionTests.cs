@@ -205,6 +205,34 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
+    public void A_play_that_only_the_coach_has_leaves_the_players_on_an_empty_field()
+    {
+        Participant coach = Host(), milo = Join("Milo");
+        string play = coach.State.ConfigState.Config.PlaysById.Keys[3];
+        Assert.True(milo.State.ConfigState.Config.PlaysById.Remove(play));
+        coach.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, play);
+        coach.Dispatch(ACTIONS.BOTTOM_MENU_PLAY);
+        Step();
+        Assert.Equal((null, "The coach's play is not on this device"), (milo.Play, milo.Toast));
+        coach.Dispatch(ACTIONS.SIDE_MENU_SET_OPTION, 0);
+        coach.Dispatch(ACTIONS.PLAY_DRAWER_TOGGLE_MIRROR_PLAY, true);
+        Draw(coach, Vector2.One);
+        coach.Dispatch(ACTIONS.INPUT_PLAYER_CLICK, coach.Play!.Players.playerIds[2]);
+        coach.Dispatch(ACTIONS.CONFIRM_PLAYER_ASSIGN);
+        Step();
+        coach.Dispatch(ACTIONS.INPUT_COURT_INTERACT_CLICK, ("1-0", Vector2.One));
+        coach.Dispatch(ACTIONS.CONFIRM_PLAYER_MOVE);
+        for (int i = 0; i < 60; i++) Step();
+        Assert.DoesNotContain(milo.Log, entry => entry.Kind >= LogKind.Warning);
+        Assert.Equal((IS_CONNECTED_CLIENT, ACTIVE_MODES.PLAY_MODE, 1), (milo.Status, milo.State.ActiveModeState.ActiveMode, milo.State.DrawingsState.Drawings.Count));
+
+        // The next one is on both devices again.
+        coach.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, coach.State.ConfigState.Config.PlaysById.Keys[2]);
+        Step();
+        AssertSame(coach, milo);
+    }
+
+    [Fact]
     public void Nobody_hosts_without_an_account()
     {
         Participant guest = Add("Dana");
