@@ -94,6 +94,14 @@ public sealed partial class KelvoNetworkComponent : OrvaneComponent<KelvoNetwork
     {
         World.Log.Message($"Client: Client connected: {line.Address}");
         attempts = 0;
+        // Who has begun to practise or a quiz meanwhile wants something else.
+        OrvaneState state = OrvaneStore.Instance.appState;
+        if (state.ActivePlayState.ShowQuestions || state.ActiveModeState.ActiveMode is ACTIVE_MODES.PRACTICE_MODE_SETUP or ACTIVE_MODES.PRACTICE_MODE)
+        {
+            networkManager.StopClient();
+            return;
+        }
+
         Dispatch(ACTIONS.NETWORK_STATUS, NetworkStatus.IS_CONNECTED_CLIENT);
         Dispatch(ACTIONS.TOAST_POST_MESSAGE, "Connected");
         World.Outside.Desktop.KeepsScreenOn = true;

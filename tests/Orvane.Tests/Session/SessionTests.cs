@@ -232,6 +232,26 @@ public sealed class SessionTests : IDisposable
         AssertSame(coach, milo);
     }
 
+    [Theory]
+    [InlineData(ACTIONS.LEARN_PANEL_PRACTICE)]
+    [InlineData(ACTIONS.LEARN_PANEL_PLAY_QUIZ)]
+    public void Who_does_something_else_before_the_coach_answers_is_left_in_peace(ACTIONS other)
+    {
+        Participant coach = Host(), milo = Add("Milo");
+        milo.Use(hand => hand.Click("NetworkingButton"));
+        Until(() => milo.Use(hand => hand.Sees("Dana Reed")));
+        network.IsCut = true;
+        milo.Use(hand => hand.Click("Dana Reed"));
+        Until(() => milo.Network.CurrentMatch != null);
+        milo.Use(hand => hand.Hit(Key.Escape));
+        milo.Dispatch(other);
+        string? play = milo.Play?.Id;
+        coach.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, coach.State.ConfigState.Config.PlaysById.Keys[3]);
+        network.IsCut = false;
+        for (int i = 0; i < 150; i++) Step();
+        Assert.Equal((NONE, null, play, 1), (milo.Status, milo.Network.CurrentMatch, milo.Play?.Id, coach.Names.Length));
+    }
+
     [Fact]
     public void Nobody_hosts_without_an_account()
     {
