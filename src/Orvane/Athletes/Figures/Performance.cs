@@ -16,6 +16,9 @@ sealed class Performance
     const float HipHeight = 0.95f;
     internal const float LowestSink = 0.14f;
 
+    /// <summary>Metres by which hips come down for each degree of lean: who sets off, turns or stops does it from the knees.</summary>
+    const float Crouch = 0.006f;
+
     /// <summary>How much of the lean the feet make up for: outside of a bend, and behind a start.</summary>
     const float Aside = 0.6f, Behind = 0.15f;
 
@@ -24,7 +27,7 @@ sealed class Performance
 
     readonly Figure figure;
 
-    /// <summary>By tick: how many cycles of two steps are done, and how far hips have to come down for legs that are too short.</summary>
+    /// <summary>By tick: how many cycles of two steps are done, and how far hips come down: with a lean, and for legs that are too short.</summary>
     readonly float[] steps, sinks;
     readonly Footwork left, right;
 
@@ -79,7 +82,8 @@ sealed class Performance
         {
             if (planned == sinks.Length || (planned > learnt && left.Knows(learnt) && right.Knows(learnt)))
             {
-                sinks[learnt] = MathF.Min(MathF.Max(left.Missing(learnt), right.Missing(learnt)), LowestSink * figure.Scale);
+                float crouch = Role.At(learnt * Ticks.Length).Lean.Length() * Crouch * figure.Scale;
+                sinks[learnt] = MathF.Min(MathF.Max(crouch, MathF.Max(left.Missing(learnt), right.Missing(learnt))), LowestSink * figure.Scale);
                 learnt++;
                 continue;
             }
