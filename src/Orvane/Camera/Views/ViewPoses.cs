@@ -54,6 +54,7 @@ readonly struct ViewPoses(
     {
         get
         {
+            if (practice.PracticeModeSubState == PRACTICE_MODE_SUB_STATE.FINISHED) return null;
             string id = controlledPlayers.CurrentControlledPlayerId ?? "";
             if (controlledInstants.PlayerInfoForId.GetValueOrDefault(id) is { IsCarrier: true } user)
                 return user.Target is { IsDestroyed: false } target ? target.Transform.Position : null;

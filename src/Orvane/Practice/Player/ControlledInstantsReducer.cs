@@ -61,10 +61,9 @@ public static class ControlledInstantsReducer
             List<PlayerActionTimingData> actions = newActivePlay.ActivePlay!.PlayTiming.PlayerTimings.GetActionsForPlayer(ghost.PlayerId);
             List<BallTimingData> balls = newActivePlay.ActivePlay.PlayTiming.BallTimings.ballTimings;
             Vector3 aim = buttons.JoystickIsDown ? buttons.ActionDirection : controller.Transform.Forward;
-            info = info with
-            {
-                Target = InstantDataComputer.GetTargetPlayerWithPassTiming(actions, balls, aim, controller, newPracticeMode, players, t),
-            };
+            // The last pass of a run stays with the one to whom it went, wherever the player turns then.
+            if (stage != PRACTICE_MODE_SUB_STATE.FINISHED)
+                info = info with { Target = InstantDataComputer.GetTargetPlayerWithPassTiming(actions, balls, aim, controller, newPracticeMode, players, t) };
             PlayerInstantData now = InstantDataComputer.GeneratePlayerInstantData(
                 buttons, info, actions, balls, ghost.Clone(), previous, controller, newPracticeMode, t);
             now.PlayerId = previous.PlayerId;

@@ -131,6 +131,8 @@ public static partial class InstantDataComputer
             PlayerDribbleInstantData or PlayerHoldBallInstantData or PlayerPrepareToPassInstantData => new PlayerHoldBallInstantData(id, t),
             _ => null,
         };
-        return new PlayerInstantData(action, current.FacingInstant, new PlayerWaitInstantData(id, previous.LocationInstant.Location, t, t), id);
+        // Whoever lets go of the ball goes on facing where it flies, or it would come out of their back.
+        PlayerFacingInstantData? facing = LetsGo(action) ? null : current.FacingInstant;
+        return new PlayerInstantData(action, facing, new PlayerWaitInstantData(id, previous.LocationInstant.Location, t, t), id);
     }
 }

@@ -52,14 +52,14 @@ public sealed partial class PracticeModeController : OrvaneComponent<PracticeMod
         if (props.ControlledPlayers is not { CurrentGhostPlayerId: { } ghost, CurrentControlledPlayerId: { } id, CurrentFocusedPlayer: { } player }) return;
         if (props.ControlledInstants.PlayerInfoForId.GetValueOrDefault(id) is not { } info) return;
 
-        if (NextCatch.Of(props.ActivePlayState, ghost, props.TimeState.AnimationTime) is not { } next)
+        // A pass that has gone past is not waited for any longer.
+        if (NextCatch.Of(props.ActivePlayState, ghost, props.TimeState.AnimationTime) is not { IsSoon: true } next)
         {
             checkEndTimeWarp();
             return;
         }
 
         float need = Vector3.Distance(player.Transform.Position, next.Place) / FairSpeed;
-        if (!next.IsSoon) return;
         if (!info.IsCarrier && need > next.Left) Dispatch(ACTIONS.GAME_TIME_WARP, MathF.Max(next.Left / need, SlowestPlay));
         else checkEndTimeWarp();
     }
