@@ -39,16 +39,19 @@ static class PracticeModeUI
         SceneObject rows = Column(10, new Padding(0, 0, BarRoom, 0)).Named("Rows").Fitted();
         SceneObject newOption = Button("New Option", ButtonLook.Secondary, "option").Sends(ACTIONS.PRACTICE_MODE_GRADE_NEW_OPTION);
         SceneObject another = Box(newOption.Fill()).Named("NewOptionButtonContainer").Stretched().Sized(width: 0);
-        SceneObject dialog = Panel().Pin(Side.Center, 0, 0, 900, 552).Holding(
-            Text("", Theme.Heading with { MaxLines = 1 }).Out(out Label playName).At(32, 26, 780, 28),
+        SceneObject list = Scrolling(rows), buttons = Row(12, default,
+            Button("Set Up", ButtonLook.Secondary, "tools").Sends(ACTIONS.PRACTICE_MODE_GRADE_SET_UP).Stretched().Sized(width: 0), another,
+            Button("Retry", ButtonLook.Primary, "restart").Sends(ACTIONS.PRACTICE_MODE_GRADE_RETRY).PressedByEnter().Stretched().Sized(width: 0));
+        SceneObject dialog = Panel().Holding(
+            Text("", Theme.Heading with { MaxLines = 1 }).Out(out Label playName),
             IconButton("close", ButtonLook.Quiet).Named("ExitButton").Sends(ACTIONS.PRACTICE_MODE_GRADE_QUIT).Pin(Side.TopRight, 12, 12, 56, 56),
-            Text("", new TextStyle(128, 900, Theme.Text1) { Align = TextAlign.Center }).Out(out Label letter).At(32, 122, 268, 128),
-            Text("", new TextStyle(30, 500, Theme.Text2) { Align = TextAlign.Center }).Out(out Label value).At(32, 256, 268, 40),
-            Text("", Theme.Body with { Align = TextAlign.Center, MaxLines = 3 }).Set<Label>(label => label.Vertical = TextVertical.Top).Out(out Label flavor).At(42, 318, 248, 90),
-            Scrolling(rows).At(332, 80, 536 + BarRoom, 376),
-            Row(12, default, Button("Set Up", ButtonLook.Secondary, "tools").Sends(ACTIONS.PRACTICE_MODE_GRADE_SET_UP).Stretched().Sized(width: 0), another,
-                Button("Retry", ButtonLook.Primary, "restart").Sends(ACTIONS.PRACTICE_MODE_GRADE_RETRY).PressedByEnter().Stretched().Sized(width: 0)).At(332, 472, 536, 56));
-        SceneObject results = new SceneObject("GradeResults", new Canvas { Order = ScreenOrder.Dialogs, Room = NarrowWindow.LowRoom }, new Modal()).Holding(Plate(Theme.Veil).Fill(), dialog);
+            Text("", new TextStyle(128, 900, Theme.Text1) { Align = TextAlign.Center }).Out(out Label letter),
+            Text("", new TextStyle(30, 500, Theme.Text2) { Align = TextAlign.Center }).Out(out Label value),
+            Text("", Theme.Body with { Align = TextAlign.Center, MaxLines = 3 }).Set<Label>(label => label.Vertical = TextVertical.Top).Out(out Label flavor),
+            list, buttons);
+        SceneObject results = new SceneObject(
+            "GradeResults", new Canvas { Order = ScreenOrder.Dialogs, Rooms = NarrowWindow.FieldRooms }, new Modal(), new ArrangedByWindow(Arrange))
+            .Holding(Plate(Theme.Veil).Fill(), dialog);
         controller = new PracticeModeUIController
         {
             ControlGradedResultsUI = results,
@@ -64,5 +67,18 @@ static class PracticeModeUI
             NewOptionButtonContainer = another,
         };
         return results;
+
+        // In a narrow window the rows lie below the grade.
+        void Arrange(bool isNarrow)
+        {
+            dialog.Pin(Side.Center, 0, 0, isNarrow ? 660 : 900, isNarrow ? 900 : 552);
+            playName.Object.At(32, 26, isNarrow ? 540 : 780, 28);
+            letter.Object.At(32, isNarrow ? 76 : 122, 268, 128);
+            value.Object.At(32, isNarrow ? 210 : 256, 268, 40);
+            flavor.Object.At(isNarrow ? 340 : 42, isNarrow ? 130 : 318, 248, 90);
+            (float left, float width) = isNarrow ? (32, 596) : (332, 536);
+            list.At(left, isNarrow ? 280 : 80, width + BarRoom, isNarrow ? 524 : 376);
+            buttons.At(left, isNarrow ? 820 : 472, width, 56);
+        }
     }
 }

@@ -35,6 +35,12 @@ public static class NarrowWindow
     }
 }
 
+/// <summary>Puts the parts of its object where they belong in a narrow window (true) or a wide one, now and whenever that changes.</summary>
+public sealed class ArrangedByWindow(Action<bool> arrange) : Component
+{
+    protected override void OnCreated() => NarrowWindow.Follow(Object, () => arrange(NarrowWindow.Holds(Object)));
+}
+
 /// <summary>Stands elsewhere in a small window. Both are ways to the right and up, from its usual place.</summary>
 public sealed class MovedInSmallWindow : Component
 {
