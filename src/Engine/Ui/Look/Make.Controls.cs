@@ -71,15 +71,15 @@ public static partial class Make
 
     public static SceneObject Dropdown(ButtonLook look, string? icon = null, float rowHeight = 52)
     {
-        SceneObject caption = Text("", Theme.Control with { MaxLines = 1 }).With(look.ContentTint)
-            .Fill(new Padding(icon == null ? 16 : 50, 0, 44, 0)).Out(out Label captionLabel);
-        SceneObject arrow = Icon("chevron-down", Theme.Text2).Pin(Side.Right, 14, 0, 20, 20).Out(out Image arrowImage);
+        SceneObject caption = Text("", Theme.Control with { MaxLines = 1 }).With(look.ContentTint).Out(out Label captionLabel);
+        SceneObject arrow = Icon("chevron-down", Theme.Text2).Out(out Image arrowImage);
+        SceneObject? sign = icon == null ? null : Icon(icon, Theme.Text2).Pin(Side.Left, 16, 0, 24, 24);
         var plate = new RoundedImage { Corners = Theme.ControlRadius, Shadow = look.Shadow, Color = look.Plate.Normal };
         var dropdown = new Dropdown { Caption = captionLabel, List = DropdownList, Row = DropdownRow, RowHeight = rowHeight };
         SceneObject made = new SceneObject("Dropdown", new UiRect(), plate, dropdown,
             new StateTint(look.Plate) { Chosen = new StateColors(look.Plate.Hovered, look.Plate.Disabled) },
-            new FocusRing { Corners = Theme.ControlRadius }, new DropdownLook { Arrow = arrowImage }).Holding(caption, arrow);
-        return icon == null ? made : made.Holding(Icon(icon, Theme.Text2).Pin(Side.Left, 16, 0, 24, 24));
+            new FocusRing { Corners = Theme.ControlRadius }, new DropdownLook { Arrow = arrowImage, Caption = captionLabel, Sign = sign }).Holding(caption, arrow);
+        return sign == null ? made : made.Holding(sign);
     }
 
     static SceneObject DropdownList() => Plate(Theme.Ink3, Theme.ControlRadius, Theme.High).Named("List")

@@ -66,7 +66,9 @@ public sealed class CameraState : BaseStateContainer
     /// <summary>Stores a place within the scenery and the view's own bounds. A flat view may be higher than the scenery reaches.</summary>
     public void SetPosition(CAMERA_VIEWS view, Vector3 position) => aggregatedInputPositionOffsetsByView[view] = Bounded(view, position);
 
-    public float HighestFlatView => MainCamera.Live() is { PictureSize: { X: > 0 } size } ? WidestFlatView * MathF.Max(1, size.Y / size.X) : WidestFlatView;
+    public float HighestFlatView => MainCamera.Live() is { PictureSize: { X: > 0 } size }
+        ? WidestFlatView * MathF.Max(1, size.Y / size.X) * (BeforeWhiteboard.HasValue ? FreePicture.OfWhiteboard(MainCamera, WideLens).Reach : 1)
+        : WidestFlatView;
 
     /// <summary>The nearest place that a view can have.</summary>
     public Vector3 Bounded(CAMERA_VIEWS view, Vector3 position)

@@ -14,8 +14,9 @@ public readonly struct FreePicture
     /// </summary>
     static readonly (float Names, float Bar, float Side) Usual = (108, 158, 150), InNarrowWindow = (160, 260, 120);
 
-    /// <summary>A whiteboard in a small window has no keys, but a palette: above the play, or in a low window beside it.</summary>
-    static readonly (float Names, float Bar, float Side) Whiteboard = (370, 110, 40), LowWhiteboard = (108, 110, 170);
+    /// <summary>A whiteboard in a small window has no keys, but a palette: above the play, or in a low window on its left.</summary>
+    static readonly (float Names, float Bar, float Side) Whiteboard = (370, 125, 50), LowWhiteboard = (108, 118, 120);
+    const float LowWhiteboardShift = 70;
 
     /// <summary>In a practice run: a line of text at the bottom, and the keys for the camera's height on the right.</summary>
     static readonly (float Bar, float Side) Practice = (92, HeightKeys);
@@ -35,7 +36,13 @@ public readonly struct FreePicture
     /// <summary>From the middle of the picture, as parts of half its height.</summary>
     readonly float top, bottom, side;
 
+    /// <summary>How far right of the picture's middle that of the free part lies.</summary>
+    readonly float shift;
+
     readonly float halfView;
+
+    /// <summary>How many times as much of the field a flat view may show in a small window, so that what is free of controls shows enough.</summary>
+    public float Reach { get; }
 
     /// <param name="lens">Degrees from the lower to the upper edge of a picture with depth.</param>
     public FreePicture(Camera? camera, float lens) : this(camera, lens, hasBar: true, isWhiteboard: false)
@@ -59,6 +66,8 @@ public readonly struct FreePicture
         top = MathF.Max(1 - taken.Names / half, SmallestShare);
         bottom = MathF.Max(1 - taken.Bar / half, SmallestShare);
         side = MathF.Max(size.X / 2 - taken.Side, SmallestShare * half) / half;
+        shift = taken == LowWhiteboard ? LowWhiteboardShift / half : 0;
+        Reach = size.X >= NarrowWindow.Widest ? 1 : 2 / (top + bottom);
     }
 
     /// <summary>In a practice run the play has no bar. The controls in the lower corners are no part of it.</summary>
@@ -148,7 +157,7 @@ public readonly struct FreePicture
         float first = Vector3.Dot(places[0], up), firstAside = Vector3.Dot(places[0], right);
         float along = Math.Clamp((low + high + (bottom - top) * height) / 2, first - top * height, first + bottom * height);
         float aside = Math.Clamp((left + far) / 2, firstAside - side * reach, firstAside + side * reach);
-        return right * aside + up * along + new Vector3(0, height, 0);
+        return right * (aside - shift * height) + up * along + new Vector3(0, height, 0);
     }
 
     static (float From, float To) Extent(Vector3 direction, IReadOnlyList<Vector3> places) =>

@@ -19,6 +19,13 @@ static class PlayFraming
     const float NarrowWidth = 5;
     static readonly float[] NarrowReaches = [40, 30, 20, 10, 0];
 
+    /// <summary>
+    /// Where the ball is so many metres from the middle of the others, as in a corner, they are seen together from far behind: with so
+    /// many degrees less downwards.
+    /// </summary>
+    const float Apart = 15;
+    static readonly float[] Flatter = [10, 20];
+
     public static bool IsNeeded(CameraState camera, PlayData play)
     {
         if (camera.FirstPlay || camera.IsFramed) return true;
@@ -36,7 +43,10 @@ static class PlayFraming
         List<Vector3> all = Together(option => option.All, SmallestWidth), start = Together(option => option.Start, SmallestWidth);
         // Where the user flew before the whiteboard opened is not its business.
         if (camera.BeforeWhiteboard is not { IsFramed: false })
-            LookFromBehind(camera, center, [all, start, .. NarrowReaches.Select(reach => Around([start[0], Blend.Towards(start[0], Middle(start), reach)], NarrowWidth))]);
+            LookFromBehind(camera, center, [
+                (all, 0), (start, 0), .. Flatter.Where(_ => Vector3.Distance(start[0], Middle(start)) > Apart).Select(flatter => (start, flatter)),
+                .. NarrowReaches.Select(reach => (Around([start[0], Blend.Towards(start[0], Middle(start), reach)], NarrowWidth), 0f)),
+            ]);
         LookFromAbove(camera, all, start, [.. options.SelectMany(option => option.Everyone)]);
 
         List<Vector3> Together(Func<PlaceOfPlay, List<Vector3>> part, float width) => Around([.. options.SelectMany(part)], width);
@@ -52,16 +62,16 @@ static class PlayFraming
     public static Vector3 Middle(List<Vector3> places) => (places.Aggregate(Vector3.Min) + places.Aggregate(Vector3.Max)) / 2;
 
     /// <param name="wishes">What should be seen, from the most to the least. A narrow window may allow only the last.</param>
-    static void LookFromBehind(CameraState camera, Vector3 center, List<Vector3>[] wishes)
+    static void LookFromBehind(CameraState camera, Vector3 center, (List<Vector3> Places, float Flatter)[] wishes)
     {
         float distance = CameraState.FirstPlayCameraOffset;
         Vector3 start = center + new Vector3(0, distance / 1.5f, distance);
         Vector3 rotation = Angles.ToEuler(Angles.Look(center - start)) - new Vector3(5, 0, 0);
-        camera.SetRotation(CAMERA_VIEWS.FREE, rotation);
-        foreach (List<Vector3> places in wishes)
+        foreach ((List<Vector3> places, float flatter) in wishes)
             foreach (float lens in Lenses)
             {
-                Vector3 eye = new FreePicture(camera.MainCamera, lens).Approach(start, rotation, places);
+                Vector3 turned = rotation with { X = rotation.X - flatter }, eye = new FreePicture(camera.MainCamera, lens).Approach(start, turned, places);
+                camera.SetRotation(CAMERA_VIEWS.FREE, turned);
                 camera.SetPosition(CAMERA_VIEWS.FREE, eye);
                 camera.FreeLens = lens;
                 if (camera.PositionOf(CAMERA_VIEWS.FREE).IsNear(eye)) return;
