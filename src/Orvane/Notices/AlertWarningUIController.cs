@@ -66,7 +66,7 @@ public sealed partial class AlertWarningUIController : OrvaneComponent<AlertWarn
             details,
             Box().Sized(height: 0),
             Button("Continue", ButtonLook.Primary).Sends(ACTIONS.ALERT_CONTINUE).PressedByEnter().Sized(height: 48));
-        SceneObject canvas = new SceneObject("AlertWarning", new Canvas { Order = ScreenOrder.Alert, Room = new(500, 330) }, new Modal()).Holding(
+        SceneObject canvas = new SceneObject("AlertWarning", new Canvas { Order = ScreenOrder.Alert, Rooms = [new(500, 330)] }, new Modal()).Holding(
             Plate(Theme.Veil).Fill(),
             panel.Pin(Side.Center, 0, 0, 440, 300));
 

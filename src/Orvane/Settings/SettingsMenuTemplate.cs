@@ -24,7 +24,7 @@ public static class SettingsMenuTemplate
             .Set<VerticalLayout>(column => { column.FillsAcross = false; column.Align = TextAlign.Center; });
         SceneObject panel = Plate(Theme.Ink0).Named("Panel").Out(out RoundedImage plate)
             .Holding(Scrolling(content, barInset: 12).Out(out ScrollView scroll).Fill(), Header(out RoundedImage header, out FadeGroup headerFade, out UiRect titleRow));
-        SceneObject canvas = new SceneObject("SettingsMenuCanvas", new Canvas { Order = ScreenOrder.FullMenus, Room = new(600, 450) }, new Modal())
+        SceneObject canvas = new SceneObject("SettingsMenuCanvas", new Canvas { Order = ScreenOrder.FullMenus, Rooms = [new(600, 450)] }, new Modal())
             .Holding(Plate(Theme.Veil).Fill(), panel, FeedbackTemplate.Dialog(out FeedbackForm feedback), Confirmation.Before(restore, "Restore all settings?",
                 "Players, controls and cameras go back to what they were at first. What the program may report stays as you chose.",
                 Button("Restore", ButtonLook.Secondary).Sends(ACTIONS.SETTINGS_MENU_RESTORE_DEFAULTS), no: "Keep My Settings"));

@@ -67,7 +67,7 @@ public sealed class HelpTests : IDisposable
     [Fact]
     public void ADialogIsDrawnLargerInASmallWindowThatHasRoomForIt()
     {
-        SceneObject dialog = new SceneObject("Dialog", new Canvas { Order = 1, Room = new Vector2(500, 300) }).Holding(Button("Yes", ButtonLook.Primary).Pin(Side.Center, 0, 0, 400, 48));
+        SceneObject dialog = new SceneObject("Dialog", new Canvas { Order = 1, Rooms = [new Vector2(500, 300)] }).Holding(Button("Yes", ButtonLook.Primary).Pin(Side.Center, 0, 0, 400, 48));
         canvas.Add(Button("Behind", ButtonLook.Primary).Pin(Side.Center, 0, 200, 400, 48));
         world.Scenes.Permanent.Add(dialog);
         int pressed = 0;

@@ -39,10 +39,10 @@ public sealed class Canvas : Component
     /// <summary>Pixels for each unit.</summary>
     public float Scale => Root is { space: CanvasSpace.Window } root ? World.Get<CanvasSet>().Scale * root.Growth : Root.WorldScale;
 
-    /// <summary>What its contents cannot do without. In a small window it is drawn larger as long as it has this much room.</summary>
-    public Vector2 Room { init => Rooms = [value]; }
-
-    /// <summary>The same for contents that arrange themselves by the window's shape: one of these is enough.</summary>
+    /// <summary>
+    /// What its contents cannot do without: in a small window it is drawn larger as long as it has this much room. Contents that arrange
+    /// themselves by the window's shape have several; one of them is enough.
+    /// </summary>
     public IReadOnlyList<Vector2> Rooms
     {
         get => rooms;

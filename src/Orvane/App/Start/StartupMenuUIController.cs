@@ -43,7 +43,7 @@ public sealed partial class StartupMenuUIController : OrvaneComponent<StartupMen
             .With(new SettingsRadioButtonGroup { Action = ACTIONS.SETTINGS_SET_INT, Setting = SETTINGS.RADIO_PLAYER_MODELS })
             .Out(out SettingsRadioButtonGroup buttons);
 
-        SceneObject canvas = new SceneObject("StartupMenu", new Canvas { Order = ScreenOrder.Dialogs, Room = new(690, 500) }, new Modal()).Holding(
+        SceneObject canvas = new SceneObject("StartupMenu", new Canvas { Order = ScreenOrder.Dialogs, Rooms = [new(690, 500)] }, new Modal()).Holding(
             Plate(Theme.Veil).Fill().Out(out SceneObject overlay),
             Panel().Pin(Side.Center, 0, 0, 640, 460).Holding(
                 Text("", Theme.Title with { Align = TextAlign.Center }).At(40, 32, 560, 34).Out(out Label header),

@@ -36,7 +36,7 @@ static class ScreenRecordingMenu
         SceneObject menu = Glass().Named("ScreenRecordingMenu").At(Left, Top, ScreenRecordingUIController.expandWidth, ScreenRecordingUIController.collapseHeight)
             .With(new Mask()).Out(out UiRect menuRect).Out(out RoundedImage plate).Holding(title, exit, start, stop, microphone, bottom);
         SceneObject canvas = Box(menu).Named("ScreenCaptureCanvas").Fill();
-        return new SceneObject("ScreenRecording", new Canvas { Room = NarrowWindow.Room }, new ScreenRecordingUIController
+        return new SceneObject("ScreenRecording", new Canvas { Rooms = [NarrowWindow.Room] }, new ScreenRecordingUIController
         {
             ScreenCaptureCanvas = canvas,
             microphone_toggle = microphoneToggle,

@@ -38,7 +38,7 @@ static class PracticeSetupMenu
             effects);
         SceneObject hint = Hint(out Label title, out Label description);
         SceneObject all = Box(panel, hint).Named("PracticeModeSetupCanvas").Fill();
-        return new SceneObject("PracticeModeSetup", new Canvas { Room = NarrowWindow.Room }, new PracticeModeSetupUIController
+        return new SceneObject("PracticeModeSetup", new Canvas { Rooms = [NarrowWindow.Room] }, new PracticeModeSetupUIController
         {
             PracticeModeSetupCanvas = all,
             MenuParent = panel.Get<UiRect>()!,

@@ -62,7 +62,7 @@ public sealed partial class QuizResultsSubController : OrvaneComponent<QuizResul
             Text("What you answered", Theme.Heading).At(40, 31, 600, 28),
             IconButton("close", ButtonLook.Quiet).Named("ExitButton").Sends(ACTIONS.IN_PLAY_QUIZ_CLOSE).Pin(Side.TopRight, 20, 20, 56, 56),
             Scrolling(breakdowns).Fill(new Padding(40, 92, 12, 0)));
-        return new SceneObject("QuizResults", new Canvas { Order = ScreenOrder.FullMenus, Room = new(780, 560) }, new Modal(), new QuizResultsSubController
+        return new SceneObject("QuizResults", new Canvas { Order = ScreenOrder.FullMenus, Rooms = [new(780, 560)] }, new Modal(), new QuizResultsSubController
         {
             subheaderText = subject,
             gradeText = grade,

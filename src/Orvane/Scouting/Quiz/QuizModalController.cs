@@ -52,7 +52,7 @@ public sealed partial class QuizModalController : OrvaneComponent<QuizModalContr
             .Sends(ACTIONS.SCOUTING_REPORT_QUIZ_SUBMIT_ANSWER).PressedByEnter().Pin(Side.BottomRight, Edge, Edge, 180, 56).Out(out UIButtonHandler submitHandler);
 
         SceneObject panel = Panel().Pin(Side.Center, 0, 0, Width, Height).Holding(progress, prompt, body, error, end, retry, submit, close);
-        var canvas = new Canvas { Order = ScreenOrder.Dialogs, Room = new Vector2(Width + 24, Height + 24) };
+        var canvas = new Canvas { Order = ScreenOrder.Dialogs, Rooms = [new Vector2(Width + 24, Height + 24)] };
         return new SceneObject("QuizModal", canvas, new Modal(), new QuizModalController
         {
             questionProgressText = progressLabel,

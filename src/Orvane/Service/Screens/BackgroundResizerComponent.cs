@@ -72,7 +72,7 @@ public sealed partial class BackgroundResizerComponent : OrvaneComponent<Backgro
         BackgroundState.LogoRect_forLandscapeScreens.SetParametersOnAssociatedTransform(logo.Get<UiRect>()!);
         BackgroundState.BackgroundAccentRect_forLandscapeScreens.SetParametersOnAssociatedTransform(ring.Get<UiRect>()!);
 
-        return new SceneObject("Background", new Canvas { Room = NarrowWindow.Room }, new BackgroundResizerComponent
+        return new SceneObject("Background", new Canvas { Rooms = [NarrowWindow.Room] }, new BackgroundResizerComponent
         {
             Logo_UiRect = logo.Get<UiRect>()!,
             BackgroundAccent_UiRect = ring.Get<UiRect>()!,

@@ -88,7 +88,7 @@ public sealed partial class LegalPanelComponent : OrvaneComponent<LegalPanelComp
         (button.AnchorMax, button.OffsetMin, button.OffsetMax) = (System.Numerics.Vector2.UnitX, new(40, Edge), new(-40, Edge + 56));
         SceneObject mask = new SceneObject("Mask", new UiRect(), new Modal()).Fill().Holding(Plate(Theme.Veil).Fill(), paper);
 
-        return new SceneObject("LegalPanel", new Canvas { Order = ScreenOrder.Dialogs, Room = NarrowWindow.Room }, new LegalPanelComponent
+        return new SceneObject("LegalPanel", new Canvas { Order = ScreenOrder.Dialogs, Rooms = [NarrowWindow.Room] }, new LegalPanelComponent
         {
             Mask = mask,
             AgreementView = paper.Get<UiRect>()!,

@@ -39,7 +39,7 @@ public sealed partial class LoginActivePageComponent : OrvaneComponent<LoginActi
     public static SceneObject Screen()
     {
         SceneObject login = LoginTemplate.Build(), offline = NoConnectionTemplate.Build(out SceneObject savedPlays), links = Links();
-        return new SceneObject("SignIn", new Canvas { Room = NarrowWindow.Room }, new LoginActivePageComponent
+        return new SceneObject("SignIn", new Canvas { Rooms = [NarrowWindow.Room] }, new LoginActivePageComponent
         {
             LoginPanel = login,
             NoInternetPanel = offline,

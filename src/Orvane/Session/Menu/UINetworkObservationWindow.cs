@@ -53,7 +53,7 @@ public sealed partial class UINetworkObservationWindow : OrvaneComponent<UINetwo
             name,
             IconButton("close", ButtonLook.OnField).Named("ExitButton").Pin(Side.TopRight, 12, 12, 56, 56)
                 .With(new EscapePresses()).Out(out Button exit));
-        var canvas = new Canvas { Order = ScreenOrder.Menus + 1, Room = new(780, 720) };
+        var canvas = new Canvas { Order = ScreenOrder.Menus + 1, Rooms = [new(780, 720)] };
         return new SceneObject("NetworkObservationWindow", canvas, new UINetworkObservationWindow
         {
             exitButton = exit,
