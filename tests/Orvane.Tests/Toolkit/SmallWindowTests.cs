@@ -66,6 +66,27 @@ public sealed class SmallWindowTests : StoreFixture
         Assert.True(hand.Find("Toast").Get<UiRect>()!.PixelArea.Intersect(hand.Find("PlaylistText").Get<UiRect>()!.PixelArea).IsEmpty);
     }
 
+    [Fact]
+    public void Small_controls_are_large_enough_for_fingers()
+    {
+        const float Finger = 28;
+        world.Screen.Resize(new Vector2(400, 720), 1);
+        OpenPlay();
+        var missed = new List<string>();
+        foreach (Action open in (Action[])[() => hand.Click("SettingsButton"), () => hand.Click("PracticeModeButtonPlay"), () => store.Dispatch(ACTIONS.SETTINGS_MENU_LOG_OUT)])
+        {
+            open();
+            hand.Wait(1);
+            missed.AddRange(from control in UsableControls()
+                where HitAt(control) == control.Object && (HitAt(control, Finger / 2 - 1) != control.Object || HitAt(control, 1 - Finger / 2) != control.Object)
+                select $"{state.ActiveModeState.ActiveMode} {control.Object} {control.Object.Get<UiRect>()!.PixelArea.Height}");
+            hand.Hit(Key.Escape);
+            hand.Wait(0.5f);
+        }
+
+        Assert.Empty(missed);
+    }
+
     void OpenPlay()
     {
         world.Get<StartOptions>().OpensDemoPlay = true;
@@ -75,7 +96,7 @@ public sealed class SmallWindowTests : StoreFixture
         if (state.ActiveModeState.ActiveMode == ACTIVE_MODES.STARTUP_MENU_ACTIVE) hand.Click("ExitButton");
     }
 
-    SceneObject? HitAt(Control control) => world.Get<Pointers>().FindHit(control.Object.Get<UiRect>()!.PixelArea.Center)?.Object.GetAbove<Control>()?.Object;
+    SceneObject? HitAt(Control control, float above = 0) => world.Get<Pointers>().FindHit(control.Object.Get<UiRect>()!.PixelArea.Center + new Vector2(0, above))?.Object.GetAbove<Control>()?.Object;
 
     Control[] UsableControls() =>
         [.. world.Scenes.Objects(alsoInactive: false).Select(each => each.Get<Control>()).OfType<Control>().Where(control => control.IsUsable)];

@@ -34,6 +34,7 @@ public static partial class Make
     public static SceneObject Toggle(bool isOn = false)
     {
         SceneObject track = Pill(Theme.Ink4).Fill().Out(out RoundedImage trackImage);
+        trackImage.Reach = 10;
         SceneObject knob = Pill(Theme.Text2).Pin(Side.Center, 0, 0, 24, 24).Out(out RoundedImage knobImage);
         var toggle = new Toggle();
         toggle.Show(isOn);
@@ -47,7 +48,7 @@ public static partial class Make
         SceneObject group = Row(2, 4).Named("Choice").With(new RoundedImage { Color = Theme.Ink0, Corners = Theme.ControlRadius });
         foreach (string text in texts)
         {
-            group.Add(Pressable(ButtonLook.Segment).Stretched().Sized(width: 0)
+            group.Add(Pressable(ButtonLook.Segment).Set<RoundedImage>(plate => plate.Reach = 4).Stretched().Sized(width: 0)
                 .Holding(Text(text, Theme.Compact with { Align = TextAlign.Center, MaxLines = 1 }).With(ButtonLook.Segment.ContentTint).Fill()));
         }
 

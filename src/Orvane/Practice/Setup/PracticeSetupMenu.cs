@@ -29,8 +29,8 @@ static class PracticeSetupMenu
                 Pair(Caption("Option"), Caption("Camera")).Sized(height: 26),
                 Pair(options.Named("OptionDropdown"), Box(views.Fill()).Named("CameraViewDropdownContainer")).Sized(height: 56), Gap(),
                 Pair(defense.Named("DefenseToggleContainer"), mirror.Named("MirrorPlayToggleContainer")).Sized(height: 40), Gap(),
-                Row(0, default, Caption("Difficulty").Stretched(), AdvancedButton(effects)).Sized(height: 40),
-                Slider(1, 4, 1, isWhole: true).Named("TierSlider").Sized(height: 40)
+                Row(0, default, Caption("Difficulty").Stretched(), AdvancedButton(effects)).Sized(height: 52),
+                Slider(1, 4, 1, isWhole: true).Named("TierSlider").Sized(height: 52)
                     .With(new UISliderHandler { ActionType = ACTIONS.PRACTICE_MODE_TIER_SELECT, SliderValueType = UISliderHandler.SLIDER_RETURN_TYPES.INT }).Out(out UISliderHandler tiers),
                 Numbers(out Label[] numbers).Sized(height: 20), Gap(),
                 Button("GO", ButtonLook.Primary).Sends(ACTIONS.PRACTICE_MODE_MENU_CONFIRM)
@@ -74,7 +74,7 @@ static class PracticeSetupMenu
     static SceneObject AdvancedButton(SceneObject window)
     {
         SceneObject button = Pressable(ButtonLook.Quiet).Sends(ACTIONS.PRACTICE_MODE_TOGGLE_SETTINGS_WINDOW).Out(out Button advanced).Holding(
-            Text("Advanced", Theme.Compact).Pin(Side.Left, 8, 0, 80, 20), Icon("chevron-right").Pin(Side.Right, 0, 0, 20, 20)).Sized(112, 40);
+            Text("Advanced", Theme.Compact).Pin(Side.Left, 8, 0, 80, 20), Icon("chevron-right").Pin(Side.Right, 0, 0, 20, 20)).Sized(112, 52);
         advanced.Clicked.AddLasting(() => window.SetActive(!window.IsActiveSelf));
         return button;
     }

@@ -59,6 +59,6 @@ public sealed partial class LoginActivePageComponent : OrvaneComponent<LoginActi
                 .Holding(Text(agreement.Title, Theme.Compact with { Weight = 400 }, Theme.Text2)));
         }
 
-        return links.Pin(Side.Bottom, 0, 26, 524, 44);
+        return links.Pin(Side.Bottom, 0, 22, 524, 52);
     }
 }
