@@ -24,7 +24,8 @@ public sealed partial class LoadingWheelController : OrvaneComponent<LoadingWhee
     }
 
     [SceneContent(SceneState.InitialSceneName)]
-    public static SceneObject Screen() => new SceneObject("LoadingWheel", new Canvas { Order = ScreenOrder.Loading, Rooms = [new(500, 330)] }, new Modal()).Holding(
+    public static SceneObject Screen() =>
+        new SceneObject("LoadingWheel", new Canvas { Order = ScreenOrder.Loading, Rooms = [new(500, 330)] }, new Modal()).Holding(
         Plate(Theme.Veil).Fill(),
         Drawing(BrandContent.Current.LoadingWheel_Image.Address).With(new Engine.Ui.Spin()).Pin(Side.Center, 0, -20, 72, 72),
         Text("", Theme.Control with { Align = TextAlign.Center }).Pin(Side.Center, 0, 50, 600, 28).Out(out Label description))

@@ -19,7 +19,8 @@ static class NotificationTray
     [Template("NotificationTrayElement")]
     public static SceneObject Entry()
     {
-        SceneObject line = Row(0, default, Text("", Theme.Compact with { MaxLines = 1 }).Stretched().Out(out Label text).Set<Label>(label => label.SmallestSize = Theme.Caption.Size)).Out(out LayoutGroup group);
+        SceneObject line = Row(0, default, Text("", Theme.Compact with { MaxLines = 1 }).Stretched().Out(out Label text)
+            .Set<Label>(label => label.SmallestSize = Theme.Caption.Size)).Out(out LayoutGroup group);
         SceneObject percent = RichText("", Theme.Compact with { Align = TextAlign.Right }).Pin(Side.TopRight, 0, 10, 70, 20).Out(out Label percentText);
         SceneObject bar = Pill(Theme.Ink4).Pin(Side.TopLeft, 0, 40, 248, 6);
         bar.Add(Pill(Theme.Text1).Fill().Out(out UiRect fill));

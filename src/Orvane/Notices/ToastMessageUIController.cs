@@ -88,6 +88,7 @@ public sealed partial class ToastMessageUIController : OrvaneComponent<ToastMess
         toast.Add(new ToastMessage { ToastText = text, Fade = fade });
 
         SceneObject canvas = new SceneObject("ToastMessage", new Canvas { Order = ScreenOrder.Toast, Rooms = NarrowWindow.FieldRooms }).Holding(toast);
-        return new SceneObject("Toasts", new ToastMessageUIController { ToastMessageCanvas = canvas, AlertMessage = toast.Get<ToastMessage>()! }).Holding(canvas);
+        return new SceneObject("Toasts", new ToastMessageUIController { ToastMessageCanvas = canvas, AlertMessage = toast.Get<ToastMessage>()! })
+            .Holding(canvas);
     }
 }

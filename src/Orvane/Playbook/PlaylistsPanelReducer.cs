@@ -51,7 +51,8 @@ public static class PlaylistsPanelReducer
     static ERROR_PANEL determineErrorState(ConfigState config, PlaybookUIState playbook, PlaylistsPanelState panel)
     {
         if (!config.IsAuthenticated || panel.CurrentDisplayedPlays.Count > 0) return ERROR_PANEL.NONE;
-        bool hasPlays = config.Config.PlaylistWithIdExists(playbook.ActivePlaylistID) && config.Config.PlaylistsById[playbook.ActivePlaylistID!].PlayNamesById.Count > 0;
+        bool hasPlays = config.Config.PlaylistWithIdExists(playbook.ActivePlaylistID)
+            && config.Config.PlaylistsById[playbook.ActivePlaylistID!].PlayNamesById.Count > 0;
         return hasPlays ? ERROR_PANEL.NO_PLAYS_ERROR : ERROR_PANEL.GOTO_ORVANE;
     }
 }

@@ -60,7 +60,8 @@ public sealed class FeedbackDelivery
         try
         {
             world.Outside.Data.WriteText(name, message);
-            return new AlertInfo("Your feedback could not be sent. It was saved on this device.", $"File in the program's data folder: {name}", "Feedback Saved");
+            return new AlertInfo("Your feedback could not be sent. It was saved on this device.", $"File in the program's data folder: {name}",
+                "Feedback Saved");
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {

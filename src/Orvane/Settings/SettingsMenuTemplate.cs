@@ -23,7 +23,8 @@ public static class SettingsMenuTemplate
         SceneObject content = Column(0, default, sheet).Named("Content").Fitted().Out(out VerticalLayout contentLayout)
             .Set<VerticalLayout>(column => { column.FillsAcross = false; column.Align = TextAlign.Center; });
         SceneObject panel = Plate(Theme.Ink0).Named("Panel").Out(out RoundedImage plate)
-            .Holding(Scrolling(content, barInset: 12).Out(out ScrollView scroll).Fill(), Header(out RoundedImage header, out FadeGroup headerFade, out UiRect titleRow));
+            .Holding(Scrolling(content, barInset: 12).Out(out ScrollView scroll).Fill(),
+                Header(out RoundedImage header, out FadeGroup headerFade, out UiRect titleRow));
         SceneObject canvas = new SceneObject("SettingsMenuCanvas", new Canvas { Order = ScreenOrder.FullMenus, Rooms = [new(600, 450)] }, new Modal())
             .Holding(Plate(Theme.Veil).Fill(), panel, FeedbackTemplate.Dialog(out FeedbackForm feedback), Confirmation.Before(restore, "Restore all settings?",
                 "Players, controls and cameras go back to what they were at first. What the program may report stays as you chose.",
@@ -74,7 +75,8 @@ public static class SettingsMenuTemplate
     static TeamLookSettings TeamLooks()
     {
         SceneObject jerseys = Pair(
-            Chooser("Offense jersey", ACTIONS.SET_JERSEY_OFFENSE, out Dropdown offense), Chooser("Defense jersey", ACTIONS.SET_JERSEY_DEFENSE, out Dropdown defense));
+            Chooser("Offense jersey", ACTIONS.SET_JERSEY_OFFENSE, out Dropdown offense),
+            Chooser("Defense jersey", ACTIONS.SET_JERSEY_DEFENSE, out Dropdown defense));
         SceneObject courts = Section("Field",
             Pair(Chooser("Team", ACTIONS.SET_TEAM, out Dropdown teams), Chooser("Field lines", ACTIONS.SET_TEAM_COURT, out Dropdown lines)));
         return new TeamLookSettings
@@ -100,7 +102,8 @@ public static class SettingsMenuTemplate
     static SceneObject CameraSpeed()
     {
         SceneObject section = Section("Camera speed",
-            Speeds("JoystickCamera", "joystick", "Joysticks", SETTINGS.CAMERA_JOYSTICK_SPEED_MOVE, SETTINGS.CAMERA_JOYSTICK_SPEED_ROTATION, SETTINGS.CAMERA_JOYSTICK_SPEED_ZOOM),
+            Speeds("JoystickCamera", "joystick", "Joysticks", SETTINGS.CAMERA_JOYSTICK_SPEED_MOVE, SETTINGS.CAMERA_JOYSTICK_SPEED_ROTATION,
+                SETTINGS.CAMERA_JOYSTICK_SPEED_ZOOM),
             Box().Sized(height: 20),
             Speeds("TouchCamera", "tap", "Touch", SETTINGS.CAMERA_TOUCH_SPEED_MOVE, SETTINGS.CAMERA_TOUCH_SPEED_ROTATION, SETTINGS.CAMERA_TOUCH_SPEED_ZOOM));
         SceneObject reset = Button("Reset", ButtonLook.Quiet).Set<Label>(label => label.Style = Theme.Compact with { Align = TextAlign.Center });
@@ -114,7 +117,8 @@ public static class SettingsMenuTemplate
 
     static SceneObject Account(out Button restore) => Section("Account", Pair(
         // Who looks at the demo has not logged in, and may do so where there is a service.
-        Button(Globals.IsDemoMode() ? "Log In" : "Log Out", ButtonLook.Secondary, Globals.IsDemoMode() ? "player" : "log-out").Named("LogOutButton").Sends(ACTIONS.SETTINGS_MENU_LOG_OUT)
+        Button(Globals.IsDemoMode() ? "Log In" : "Log Out", ButtonLook.Secondary, Globals.IsDemoMode() ? "player" : "log-out").Named("LogOutButton")
+            .Sends(ACTIONS.SETTINGS_MENU_LOG_OUT)
             .Set<Button>(button => button.IsInteractable = !World.Current.Get<StartOptions>().OpensDemoPlay),
         Button("Restore Defaults", ButtonLook.Quiet).Out(out restore)).Sized(height: 48));
 
@@ -123,13 +127,15 @@ public static class SettingsMenuTemplate
             Permission("Send error reports", SETTINGS.PERMISSIONS_REPORT_ERRORS),
             Box().Sized(width: 12),
             Permission("Send usage statistics", SETTINGS.PERMISSIONS_REPORT_ANALYTICS),
-            Text("F11 fills the screen", Theme.Caption with { Weight = 400, Align = TextAlign.Center, MaxLines = 1 }, Theme.Text2).Named("FullScreenHint").Stretched(),
+            Text("F11 fills the screen", Theme.Caption with { Weight = 400, Align = TextAlign.Center, MaxLines = 1 }, Theme.Text2).Named("FullScreenHint")
+                .Stretched(),
             Text("v" + Configurator.VersionNumber, Theme.Caption with { Weight = 400, Align = TextAlign.Right }, Theme.Text2).Named("Version").Stretched())
         .Named("Footer").Sized(height: 32);
 
     static SceneObject Permission(string text, SETTINGS setting) => Row(4, default,
         Text(text, Theme.Caption with { Weight = 400 }, Theme.Text2),
-        Toggle().Set<UiRect>(toggle => toggle.Scale = new Vector2(0.75f)).With(new UISettingsToggleHandler { Setting = setting, MyButtonActionType = ACTIONS.SETTINGS_SET_BOOL }));
+        Toggle().Set<UiRect>(toggle => toggle.Scale = new Vector2(0.75f))
+            .With(new UISettingsToggleHandler { Setting = setting, MyButtonActionType = ACTIONS.SETTINGS_SET_BOOL }));
 
     static SceneObject Section(string title, params ReadOnlySpan<SceneObject> parts) =>
         Plate(Theme.Ink1, Theme.PanelRadius).Named(title).With(new VerticalLayout { Padding = new Padding(24, 23, 24, 20) })

@@ -157,7 +157,9 @@ public sealed class TextField : Control
             case Key.Left: typing.Move(-1, isCommand, isShift); break;
             case Key.Right: typing.Move(1, isCommand, isShift); break;
             case Key.Up or Key.Down when HasLines: Go(Face?.IndexBeside(typing.Caret, key == Key.Down ? 1 : -1) ?? typing.Caret, isShift); break;
-            case Key.PageUp or Key.PageDown: Go(Face?.IndexBeside(typing.Caret, key == Key.PageDown ? Face.LinesSeen : -Face.LinesSeen) ?? typing.Caret, isShift); break;
+            case Key.PageUp or Key.PageDown:
+                Go(Face?.IndexBeside(typing.Caret, key == Key.PageDown ? Face.LinesSeen : -Face.LinesSeen) ?? typing.Caret, isShift);
+                break;
             case Key.Home or Key.Up: Go(isCommand || !HasLines ? 0 : typing.Text.LastIndexOf('\n', Math.Max(typing.Caret - 1, 0)) + 1, isShift); break;
             case Key.End or Key.Down: Go(isCommand || !HasLines ? typing.Text.Length : EndOfLine(), isShift); break;
             case Key.A when isCommand: typing.Select(0, typing.Text.Length); break;

@@ -116,7 +116,8 @@ public sealed class TextFieldFace : Graphic
 
     ITextLayout Layout(float width)
     {
-        string text = field!.Composition.Length == 0 ? field.ShownText : field.ShownText.Insert(Math.Min(field.Caret, field.ShownText.Length), field.Composition);
+        string text = field!.Composition.Length == 0
+            ? field.ShownText : field.ShownText.Insert(Math.Min(field.Caret, field.ShownText.Length), field.Composition);
         // Only something on it makes the last line a line.
         if (text.EndsWith('\n')) text += '\u200B';
         var wanted = (text, Style with { Wraps = field.HasLines }, field.HasLines ? width : float.PositiveInfinity);

@@ -18,7 +18,8 @@ sealed class EventStep(World world, CanvasSet canvases)
             switch (events[i].Kind)
             {
                 // A fast mouse moves many times a frame; only where it ended up matters.
-                case InputKind.PointerMove when i + 1 < events.Count && events[i + 1].Kind == InputKind.PointerMove && events[i + 1].Pointer == events[i].Pointer:
+                case InputKind.PointerMove when i + 1 < events.Count && events[i + 1].Kind == InputKind.PointerMove
+                    && events[i + 1].Pointer == events[i].Pointer:
                     break;
                 case InputKind.PointerMove or InputKind.PointerDown or InputKind.PointerUp or InputKind.PointerCancel or InputKind.Wheel:
                     pointers.Take(events[i]);

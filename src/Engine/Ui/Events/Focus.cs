@@ -179,7 +179,8 @@ public sealed class Focus : IWorldPart
     {
         Select(control, isShown: true);
         if (control.Object.Get<UiRect>() is not { } rect) return;
-        for (ScrollView? around = control.Object.GetAbove<ScrollView>(); around != null; around = around.Object.Parent?.GetAbove<ScrollView>()) around.Reveal(rect);
+        for (ScrollView? around = control.Object.GetAbove<ScrollView>(); around != null; around = around.Object.Parent?.GetAbove<ScrollView>())
+            around.Reveal(rect);
     }
 
     void FindReachable()
@@ -199,7 +200,8 @@ public sealed class Focus : IWorldPart
         if (each.Parent?.GetAbove<ScrollView>()?.Content?.Object == each)
         {
             // Rows that are used again leave their place among the children.
-            foreach (SceneObject child in each.Children.OrderByDescending(child => AreaOf(child).Top).ThenBy(child => AreaOf(child).X).ToArray()) Collect(child);
+            foreach (SceneObject child in each.Children.OrderByDescending(child => AreaOf(child).Top).ThenBy(child => AreaOf(child).X).ToArray())
+                Collect(child);
         }
         else
             for (int i = 0; i < each.Children.Count; i++) Collect(each.Children[i]);

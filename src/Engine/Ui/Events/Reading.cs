@@ -42,7 +42,8 @@ static class Reading
             if (isInside && seen.Grow(Step * Canvas.Above(scroll.Object)!.Scale + target.Height).Contains(target.Center)) return false;
             // A text on the other side of the focus is not on the way.
             if (!isInside && from != null && !from.Object.IsWithin(scroll.Object)
-                && Vector2.Dot(seen.Center - AreaOf(from).Center, direction) is var ahead && (ahead < 0 || ahead > Vector2.Dot(target.Center - AreaOf(from).Center, direction))) return false;
+                && Vector2.Dot(seen.Center - AreaOf(from).Center, direction) is var ahead
+                && (ahead < 0 || ahead > Vector2.Dot(target.Center - AreaOf(from).Center, direction))) return false;
         }
 
         return scroll.Scroll(new Vector2(direction.X, -direction.Y) * Step);

@@ -19,7 +19,8 @@ sealed class SceneSight(World world, CanvasSet canvases)
         for (int i = 0; i < canvases.InScene.Count; i++)
         {
             Canvas canvas = canvases.InScene[i].Canvas!;
-            if ((camera.VisibleLayers >> canvas.Object.Layer & 1) != 0 && Meet(canvas, ray) is var (distance, point) && distance <= (shape?.Distance ?? camera.Far))
+            if ((camera.VisibleLayers >> canvas.Object.Layer & 1) != 0 && Meet(canvas, ray) is var (distance, point)
+                && distance <= (shape?.Distance ?? camera.Far))
                 met.Add((distance, canvases.InScene[i], point));
         }
 

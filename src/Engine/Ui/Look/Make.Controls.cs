@@ -79,7 +79,8 @@ public static partial class Make
         var dropdown = new Dropdown { Caption = captionLabel, List = DropdownList, Row = DropdownRow, RowHeight = rowHeight };
         SceneObject made = new SceneObject("Dropdown", new UiRect(), plate, dropdown,
             new StateTint(look.Plate) { Chosen = new StateColors(look.Plate.Hovered, look.Plate.Disabled) },
-            new FocusRing { Corners = Theme.ControlRadius }, new DropdownLook { Arrow = arrowImage, Caption = captionLabel, Sign = sign }).Holding(caption, arrow);
+            new FocusRing { Corners = Theme.ControlRadius }, new DropdownLook { Arrow = arrowImage, Caption = captionLabel, Sign = sign })
+                .Holding(caption, arrow);
         return sign == null ? made : made.Holding(sign);
     }
 

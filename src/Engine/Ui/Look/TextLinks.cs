@@ -23,7 +23,8 @@ public sealed class TextLinks : Component
         string? before = null;
         foreach ((string id, Rect area) in now.Layout.Links)
         {
-            SceneObject link = Make.Link(label.Color).At(now.TopLeft.X + area.X, size.Y - now.TopLeft.Y + area.Y, area.Width, area.Height).Out(out Button button);
+            SceneObject link = Make.Link(label.Color).At(now.TopLeft.X + area.X, size.Y - now.TopLeft.Y + area.Y, area.Width, area.Height)
+                .Out(out Button button);
             // A link that goes on in the next line is one stop for the keys.
             button.CanHaveFocus = id != before;
             button.Clicked.Add(() => Followed.Raise(id));

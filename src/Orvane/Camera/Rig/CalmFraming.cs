@@ -24,7 +24,8 @@ sealed class CalmFraming
         }
 
         Vector3 turn = new(
-            Angles.Difference(rotation.X, wanted.Rotation.X), Angles.Difference(rotation.Y, wanted.Rotation.Y), Angles.Difference(rotation.Z, wanted.Rotation.Z));
+            Angles.Difference(rotation.X, wanted.Rotation.X), Angles.Difference(rotation.Y, wanted.Rotation.Y),
+            Angles.Difference(rotation.Z, wanted.Rotation.Z));
         position = Blend.Damp(position.Value, wanted.Position, ref speed, MoveTime, seconds);
         rotation = Blend.Damp(rotation, rotation + turn, ref turnSpeed, TurnTime, seconds);
         lens = Blend.Damp(lens, wanted.Lens, ref lensSpeed, MoveTime, seconds);

@@ -32,7 +32,8 @@ static class CameraInput
             case var _ when isDrawing:
                 break;
             case ACTIONS.INPUT_FINGER_PAN:
-                Drag(ref next, action.Get<(Vector2 Focus, Vector2 Delta)>().Delta, Speed(SETTINGS.CAMERA_TOUCH_SPEED_MOVE), Speed(SETTINGS.CAMERA_TOUCH_SPEED_ROTATION));
+                Drag(ref next, action.Get<(Vector2 Focus, Vector2 Delta)>().Delta, Speed(SETTINGS.CAMERA_TOUCH_SPEED_MOVE),
+                    Speed(SETTINGS.CAMERA_TOUCH_SPEED_ROTATION));
                 break;
             case ACTIONS.INPUT_TWO_FINGER_PAN:
                 Vector2 delta = action.Get<Vector2>() * new Vector2(1, up);

@@ -24,7 +24,8 @@ public static class CameraValuesReducer
         }
 
         if (oldCamera.CameraView != newCamera.CameraView)
-            next.Edit.CameraProjection = newCamera.CameraView == CAMERA_VIEWS.TWO_D && !newVr.UsingVR ? CAMERA_PROJECTION.ORTHOGRAPHIC : CAMERA_PROJECTION.PERSPECTIVE;
+            next.Edit.CameraProjection = newCamera.CameraView == CAMERA_VIEWS.TWO_D && !newVr.UsingVR
+                ? CAMERA_PROJECTION.ORTHOGRAPHIC : CAMERA_PROJECTION.PERSPECTIVE;
         return next.Result;
     }
 }

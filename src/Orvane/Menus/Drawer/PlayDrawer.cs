@@ -10,7 +10,8 @@ static class PlayDrawer
     public static SceneObject Build()
     {
         SceneObject tools = Tools(out DrawerSubController controller);
-        SceneObject drawer = Plate(Theme.Ink1, default, Theme.Side).Named("PlayToolsDrawer").With(controller).With(new Mask()).With(new Forefront()).Out(out UiRect drawerRect).Holding(
+        SceneObject drawer = Plate(Theme.Ink1, default, Theme.Side).Named("PlayToolsDrawer").With(controller).With(new Mask()).With(new Forefront())
+            .Out(out UiRect drawerRect).Holding(
             Text("Play Tools", Theme.Heading).At(24, 26, 250, 28),
             IconButton("close", ButtonLook.Quiet).Named("ExitButton").Pin(Side.TopRight, 9, 12, 56, 56)
                 .Sends(ACTIONS.PLAY_DRAWER_CLOSE_MENU).With(new EscapePresses()),
@@ -54,7 +55,8 @@ static class PlayDrawer
             Divider(),
             visualization,
             Switch("whiteboard", "Whiteboard", ACTIONS.GAME_WHITEBOARD_TOGGLE, out UIToggleHandler whiteboard),
-            Tool("draw", "Drawing", Choice("Off", Terminology.Current.Court).With(drawing).Pin(Side.Right, 0, 0, DrawerSubController.ChoiceWidth, 48), height: 64),
+            Tool("draw", "Drawing", Choice("Off", Terminology.Current.Court).With(drawing)
+                .Pin(Side.Right, 0, 0, DrawerSubController.ChoiceWidth, 48), height: 64),
             RecordEntry(out SceneObject recording));
 
         controller = new DrawerSubController
@@ -100,7 +102,8 @@ static class PlayDrawer
     {
         SceneObject draw = Pen("draw", "Draw", ACTIONS.PLAY_DRAWER_DRAW_SET_DRAW), pan = Pen("pan", "Move the View", ACTIONS.PLAY_DRAWER_DRAW_SET_PAN);
         SceneObject[] colors = [.. Enumerable.Range(0, PlayDrawerUIState.ColorPalette.Count).Select(_ => Disc())];
-        SceneObject[] buttons = [draw, pan, Pen("undo", "Undo", ACTIONS.PLAY_DRAWER_DRAW_UNDO), Pen("clear", "Erase All", ACTIONS.PLAY_DRAWER_DRAW_CLEAR), .. colors];
+        SceneObject[] buttons = [draw, pan, Pen("undo", "Undo", ACTIONS.PLAY_DRAWER_DRAW_UNDO), Pen("clear", "Erase All", ACTIONS.PLAY_DRAWER_DRAW_CLEAR),
+            .. colors];
         controller = new PalettesSubController
         {
             SetDrawTransform = draw,

@@ -21,7 +21,8 @@ static class TopMenu
     {
         SceneObject left = Box(
             IconButton("playbook", ButtonLook.OnField).Named("SelectPlaybookButton").Hinted("Playbook").At(20, 20, 56, 56).Out(out Button playbook),
-            IconButton("tools", ButtonLook.OnField).Named("ExpandDrawerButton").Hinted("Play Tools").At(88, 20, 56, 56).Sends(ACTIONS.TOP_MENU_PLAY_DRAWER_OPEN).Out(out Button drawer),
+            IconButton("tools", ButtonLook.OnField).Named("ExpandDrawerButton").Hinted("Play Tools").At(88, 20, 56, 56)
+                .Sends(ACTIONS.TOP_MENU_PLAY_DRAWER_OPEN).Out(out Button drawer),
             DemoSign.Build().Out(out SceneObject demo)).Fill();
 
         SceneObject center = Row(0, default,
@@ -38,7 +39,8 @@ static class TopMenu
                 .Sends(ACTIONS.TOP_MENU_PRACTICE_START).Out(out Button practice),
             Button("Stop", ButtonLook.OnField, "stop").Named("PracticeModeButtonStop").Pin(Side.TopRight, 93, 20, 144, 56)
                 .Sends(ACTIONS.TOP_MENU_PRACTICE_STOP).Off().Out(out Button stop),
-            IconButton("network", ButtonLook.OnField).Named("NetworkingButton").Hinted("Play Together").Pin(Side.TopRight, 249, 20, 56, 56).Off().Out(out Button network),
+            IconButton("network", ButtonLook.OnField).Named("NetworkingButton").Hinted("Play Together").Pin(Side.TopRight, 249, 20, 56, 56).Off()
+                .Out(out Button network),
             IconButton("settings", ButtonLook.OnField).Named("SettingsButton").Hinted("Settings").Pin(Side.TopRight, 25, 20, 56, 56)
                 .Sends(ACTIONS.TOP_MENU_SETTINGS_SELECT).Out(out Button settings)).Fill();
 

@@ -10,12 +10,14 @@ static class LearnPanel
     {
         SceneObject name = Text("", Theme.PlayName with { Wraps = true, MaxLines = 2 }).Named("PlayName").Out(out Label playName);
         SceneObject options = Box().Named("PlayOptions").With(new GridLayout { CellSize = new(56), Spacing = new(8) });
-        SceneObject description = Text("", Theme.Body with { Size = 17, LineHeight = 25 }, Theme.Text2).Named("PlayDescription").Fitted().Out(out Label playDescription);
+        SceneObject description = Text("", Theme.Body with { Size = 17, LineHeight = 25 }, Theme.Text2).Named("PlayDescription").Fitted()
+            .Out(out Label playDescription);
         playDescription.Vertical = TextVertical.Top;
         SceneObject dates = Text("", new TextStyle(14, 400, Theme.Text2) { LineHeight = 20 }).Named("PlayDates").Out(out Label playDates);
 
         SceneObject watchMark = Pill(Theme.Ink1).Out(out RoundedImage watched).Holding(Icon("check").Pin(Side.Center, 0, 0, 20, 20).Out(out Image check));
-        SceneObject watch = Cell("watch", "Watch Play", watchMark.Pin(Side.Right, 12, 0, 36, 36), new BoolProgressMarker { image = watched, passedImage = check })
+        SceneObject watch = Cell("watch", "Watch Play", watchMark.Pin(Side.Right, 12, 0, 36, 36),
+            new BoolProgressMarker { image = watched, passedImage = check })
             .Sends(ACTIONS.LEARN_PANEL_WATCH_PLAY);
         SceneObject quiz = Score("quiz", "Play Quiz"), practice = Score("practice", "Practice").Sends(ACTIONS.LEARN_PANEL_PRACTICE);
 

@@ -112,7 +112,8 @@ public sealed class ProgressionsMiddleware : OrvaneMiddleware
         try
         {
             string text = await FileUtility.LoadFileAsync(file, folder);
-            return JsonSerializer.Deserialize<PlayProgressionData>(text) is { Watched: not null, QuizScore: not null, PracticeScore: not null } stored ? stored : null;
+            return JsonSerializer.Deserialize<PlayProgressionData>(text) is { Watched: not null, QuizScore: not null, PracticeScore: not null } stored
+                ? stored : null;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or JsonException)
         {

@@ -76,7 +76,8 @@ public sealed class PlaySelectSubController : Component, IRecycle
 
         nameText.Object.SetActive(isPlay || entry.IsPlaylist || isClear);
         nameText.Text = entry.Name;
-        nameText.Style = (entry.IsPlaylist ? OnPlaylistCard : isList ? InList : OnCard) with { Weight = entry.IsPlaylist || isClear || entry.IsSelected ? 700 : 400 };
+        nameText.Style = (entry.IsPlaylist ? OnPlaylistCard : isList ? InList : OnCard)
+            with { Weight = entry.IsPlaylist || isClear || entry.IsSelected ? 700 : 400 };
         dataText.Object.SetActive(entry.IsPlaylist && !isWhiteboard);
         dataText.Text = entry.Data;
         nameText.Color = dataText.Color = !entry.IsUsable ? Theme.TextOff

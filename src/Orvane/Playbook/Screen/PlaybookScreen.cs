@@ -19,9 +19,12 @@ static class PlaybookScreen
             .With(new UISettingsDropdownHandler { Setting = SETTINGS.CONFIG_SORT_TYPE, DropdownActionType = ACTIONS.SETTINGS_SET_INT })
             .Set<UiRect>(rect => rect.SetSizeData(new((0.45f, 1), (0.45f, 1), (2, -75), (212, -15), (0.5f, 0.5f))));
         sortDropdown.SetOptions(Orders);
-        SceneObject refresh = IconButton("refresh", ButtonLook.Secondary).Named("RefreshPlaysButton").Hinted("Look for new plays").Sends(ACTIONS.SELECT_PLAY_MENU_REFRESH_CONFIG).Pin(Side.TopRight, 92, 15, 60, 60);
-        SceneObject logIn = Button("Log In", ButtonLook.Secondary, "player").Named("LogInButton").Sends(ACTIONS.SELECT_PLAY_MENU_LOG_OUT).Pin(Side.TopRight, 92, 15, 132, 60);
-        SceneObject exit = IconButton("close", ButtonLook.Secondary).Named("ExitButton").Sends(ACTIONS.SELECT_PLAY_MENU_CLOSE_MENU).Pin(Side.TopRight, 20, 15, 60, 60);
+        SceneObject refresh = IconButton("refresh", ButtonLook.Secondary).Named("RefreshPlaysButton").Hinted("Look for new plays")
+            .Sends(ACTIONS.SELECT_PLAY_MENU_REFRESH_CONFIG).Pin(Side.TopRight, 92, 15, 60, 60);
+        SceneObject logIn = Button("Log In", ButtonLook.Secondary, "player").Named("LogInButton").Sends(ACTIONS.SELECT_PLAY_MENU_LOG_OUT)
+            .Pin(Side.TopRight, 92, 15, 132, 60);
+        SceneObject exit = IconButton("close", ButtonLook.Secondary).Named("ExitButton").Sends(ACTIONS.SELECT_PLAY_MENU_CLOSE_MENU)
+            .Pin(Side.TopRight, 20, 15, 60, 60);
 
         SceneObject noPlaylist = Message("playbook", "No plays yet", "Create plays on the website, and they will appear here.");
         SceneObject noneLoaded = Message("warning", "Plays could not be loaded", "Check your connection and refresh the playbook.");
@@ -63,5 +66,6 @@ static class PlaybookScreen
     public static SceneObject Message(string icon, string title, string text) => Box(
         Icon(icon, Theme.Text2).Pin(Side.Top, 0, 0, 48, 48),
         Text(title, Theme.Heading with { Align = TextAlign.Center, MaxLines = 1 }).Pin(Side.Top, 0, 62, 420, 28),
-        Text(text, Theme.Body with { Align = TextAlign.Center }, Theme.Text2).Pin(Side.Top, 0, 98, 420, 52)).Named(title).Pin(Side.Center, 0, 45, 420, 150).Off();
+        Text(text, Theme.Body with { Align = TextAlign.Center }, Theme.Text2).Pin(Side.Top, 0, 98, 420, 52)).Named(title).Pin(Side.Center, 0, 45, 420, 150)
+            .Off();
 }

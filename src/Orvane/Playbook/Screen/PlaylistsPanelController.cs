@@ -111,7 +111,8 @@ public sealed partial class PlaylistsPanelController : OrvaneComponent<Playlists
         LogInButton.SetActive(Globals.IsDemoMode() && !IsWhiteboard && !World.Get<StartOptions>().OpensDemoPlay);
         RefreshButton.IsInteractable = props.ConfigState.ConfigStatus != CONFIG_STATUS.LOADING;
         Arrange();
-        PlaylistDropdown.Object.Get<UiRect>()!.SetSizeData(IsWhiteboard ? PlaybookUIState.PlaylistDropdown_Whiteboard : PlaybookUIState.PlaylistDropdown_Standard);
+        PlaylistDropdown.Object.Get<UiRect>()!.SetSizeData(IsWhiteboard
+            ? PlaybookUIState.PlaylistDropdown_Whiteboard : PlaybookUIState.PlaylistDropdown_Standard);
     }
 
     /// <summary>The learn panel stands beside the plays, or below them.</summary>
@@ -130,7 +131,8 @@ public sealed partial class PlaylistsPanelController : OrvaneComponent<Playlists
     void ShowChoices()
     {
         List<PlaylistData> playlists = Playbook.PlaylistsById.Values;
-        if (!playlists.Select(playlist => playlist.Name).SequenceEqual(PlaylistDropdown.Options)) PlaylistDropdown.SetOptions(playlists.Select(playlist => playlist.Name));
+        if (!playlists.Select(playlist => playlist.Name).SequenceEqual(PlaylistDropdown.Options))
+            PlaylistDropdown.SetOptions(playlists.Select(playlist => playlist.Name));
         int active = playlists.FindIndex(playlist => playlist.Id == props.PlaybookUIState.ActivePlaylistID);
         if (active >= 0) PlaylistDropdown.Show(active);
         PlaySortDropdown.Show(props.SettingsState.GetSetting<int>(SETTINGS.CONFIG_SORT_TYPE));

@@ -49,7 +49,8 @@ sealed class PlaybookFiles(string userId)
     {
         string beginning = $"{plays}/{FileStores.SafeName(play.Id + "-")}";
         IReadOnlyList<string> names = Data.List(plays);
-        IEnumerable<double> versions = names.Where(name => name.StartsWith(beginning, StringComparison.Ordinal)).Select(name => Version(name[beginning.Length..])).OfType<double>();
+        IEnumerable<double> versions = names.Where(name => name.StartsWith(beginning, StringComparison.Ordinal))
+            .Select(name => Version(name[beginning.Length..])).OfType<double>();
         JsonElement[] readable = await Load([.. versions.OrderDescending().Select(version => FileUtility.PlayVersionFileName(play.Id, version))]);
         return readable.Length > 0 ? readable[0] : null;
     }
@@ -78,5 +79,6 @@ sealed class PlaybookFiles(string userId)
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or JsonException) { return []; }
     }
 
-    static double? Version(string text) => double.TryParse(text, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out double version) ? version : null;
+    static double? Version(string text) => double.TryParse(text, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out double version)
+        ? version : null;
 }

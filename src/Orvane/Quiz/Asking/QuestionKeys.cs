@@ -49,7 +49,8 @@ public sealed class QuestionKeys : Component
         }
 
         // The press that submitted does not also lead on.
-        if (World.Input.WasPressed(Key.Enter) && changedIn < World.Clock.Frame && !Focus.Takes(Key.Enter) && !Focus.HasModal && Next is { IsRunning: true, IsUsable: true }) Next.Click();
+        if (World.Input.WasPressed(Key.Enter) && changedIn < World.Clock.Frame && !Focus.Takes(Key.Enter) && !Focus.HasModal
+            && Next is { IsRunning: true, IsUsable: true }) Next.Click();
     }
 
     /// <summary>Escape takes the focus away before it asks whether to leave the quiz: who stays goes on where they were.</summary>

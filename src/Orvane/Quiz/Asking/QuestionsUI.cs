@@ -12,7 +12,8 @@ static class QuestionsUI
 
     const float Control = 48;
 
-    public static readonly TextStyle Prompt = Theme.Heading with { Wraps = true, IsTitle = false }, Explanation = Theme.Control with { LineHeight = 26, Wraps = true };
+    public static readonly TextStyle Prompt = Theme.Heading with { Wraps = true, IsTitle = false };
+    public static readonly TextStyle Explanation = Theme.Control with { LineHeight = 26, Wraps = true };
 
     [Template("QuestionsUI")]
     public static SceneObject Build()
@@ -75,7 +76,8 @@ static class QuestionsUI
             InstructionsContainer_Rect = instructions.Get<UiRect>()!,
         };
 
-        return new SceneObject("QuestionsUI", new Canvas { Order = ScreenOrder.Menus, Rooms = [new(790, 1100), NarrowWindow.LowRoom] }, new QuestionsUIController
+        return new SceneObject("QuestionsUI", new Canvas { Order = ScreenOrder.Menus, Rooms = [new(790, 1100), NarrowWindow.LowRoom] },
+            new QuestionsUIController
         {
             Panel = questionPanel,
             EarlyExitUI = leave,
@@ -100,5 +102,6 @@ static class QuestionsUI
             Text("Leave the quiz?", Theme.Heading).At(24, 24, 432, 28),
             Text("Questions that you have not answered count as wrong.", Theme.Body, Theme.Text2).At(24, 60, 432, 52),
             Button("End Quiz", ButtonLook.Secondary).Named("EndButton").Sends(ACTIONS.QUIZ_EARLY_EXIT_END).At(24, 134, 160, Control),
-            Button("Keep Going", ButtonLook.Primary).Named("KeepGoingButton").Sends(ACTIONS.QUIZ_EARLY_EXIT_CONTINUE).PressedByEnter().At(196, 134, 260, Control)));
+            Button("Keep Going", ButtonLook.Primary).Named("KeepGoingButton").Sends(ACTIONS.QUIZ_EARLY_EXIT_CONTINUE).PressedByEnter()
+                .At(196, 134, 260, Control)));
 }

@@ -28,7 +28,8 @@ public sealed class FieldAnswers : Component
             case QUESTION_TYPE.PLAYER_BLIND_CHOICE:
                 foreach (PlayerData player in play.ActivePlay!.Players.GetPlayers())
                     if (onField.PlayerTransformForId.GetValueOrDefault(player.Id).Live()?.Object.Get<PlayerCharacter>() is { } character)
-                        Add($"Answer {character.Object.Name}", ACTIONS.INPUT_PLAYER_CLICK, player.Id, camera => LabelOf(character, camera), catchesPointer: true);
+                        Add($"Answer {character.Object.Name}", ACTIONS.INPUT_PLAYER_CLICK, player.Id,
+                            camera => LabelOf(character, camera), catchesPointer: true);
                 break;
             case QUESTION_TYPE.REGION_MULTIPLE_CHOICE:
                 foreach (RegionData area in question.Choices.Select(choice => ((RegionChoice)choice).Data))
@@ -106,6 +107,7 @@ public sealed class FieldAnswers : Component
     {
         Vector3[] corners = [.. area.Corners().Select(camera.ToScreen)];
         if (Array.Exists(corners, corner => corner.Z <= 0)) return null;
-        return Rect.FromCorners(new(corners.Min(corner => corner.X), corners.Min(corner => corner.Y)), new(corners.Max(corner => corner.X), corners.Max(corner => corner.Y)));
+        return Rect.FromCorners(new(corners.Min(corner => corner.X), corners.Min(corner => corner.Y)),
+            new(corners.Max(corner => corner.X), corners.Max(corner => corner.Y)));
     }
 }

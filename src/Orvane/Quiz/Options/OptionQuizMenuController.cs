@@ -41,7 +41,8 @@ public sealed partial class OptionQuizMenuController : OrvaneComponent<OptionQui
         SceneObject room = Scrolling(options).Sized(height: 0).Out(out LayoutElement height);
         SceneObject buttons = Row(12, default,
             Button("Cancel", ButtonLook.Secondary).Named("CancelButton").Sends(ACTIONS.OPTION_QUIZ_CLOSE_MENU).Sized(140, 56),
-            Button("Start Quiz", ButtonLook.Primary, "quiz").Named("StartQuizButton").Sends(ACTIONS.LEARN_PANEL_OPTION_QUIZ).PressedByEnter().Stretched().Sized(height: 56).Out(out Button start));
+            Button("Start Quiz", ButtonLook.Primary, "quiz").Named("StartQuizButton").Sends(ACTIONS.LEARN_PANEL_OPTION_QUIZ).PressedByEnter().Stretched()
+                .Sized(height: 56).Out(out Button start));
         SceneObject panel = Panel().Pin(Side.Center, 0, 0, Width, 300)
             .With(new VerticalLayout { Padding = new Padding(24, 16, 24, 24), Spacing = 12 }).Fitted()
             .Holding(title, room, Box().Sized(height: 0), buttons);

@@ -37,7 +37,8 @@ public sealed partial class QuizOptionToggle : OrvaneComponent<QuizOptionToggle.
     public static SceneObject Build()
     {
         SceneObject row = new SceneObject("QuizOptionToggle", new UiRect(), new RoundedImage { Corners = Theme.ControlRadius }, new Toggle(),
-            new StateTint(ButtonLook.Secondary.Plate), new FadeGroup(), new FocusRing { Corners = Theme.ControlRadius, IsInside = true }).Sized(height: Height).Holding(
+            new StateTint(ButtonLook.Secondary.Plate), new FadeGroup(), new FocusRing { Corners = Theme.ControlRadius, IsInside = true })
+                .Sized(height: Height).Holding(
                 Pill(Color.White).Pin(Side.Left, 14, 0, 8, 32).Out(out RoundedImage color),
                 Text("", Theme.Control with { Weight = 700 }).Pin(Side.Left, 36, 0, 44, 24).Out(out Label shortName),
                 Name(700).Out(out Label on).Holding(Icon("check").Pin(Side.Right, -32, 0, 20, 20)),

@@ -53,7 +53,8 @@ public sealed partial class QuizResultsSubController : OrvaneComponent<QuizResul
                 Text("out of 100", Theme.Control with { Align = TextAlign.Center }, Theme.Text2).Pin(Side.Center, 0, 46, 220, 24));
         SceneObject summary = Plate(Theme.Ink0).Named("Summary").Holding(
             Text("Quiz results", Theme.Title).At(40, 28, 320, 34),
-            Text("", Theme.Body with { MaxLines = 2 }, Theme.Text2).Named("Subject").At(40, 68, 320, 52).Set<Label>(label => label.Vertical = TextVertical.Top).Out(out Label subject),
+            Text("", Theme.Body with { MaxLines = 2 }, Theme.Text2).Named("Subject").At(40, 68, 320, 52)
+                .Set<Label>(label => label.Vertical = TextVertical.Top).Out(out Label subject),
             ring,
             Button("Try Again", ButtonLook.Primary, "restart").Named("Retry").Sends(ACTIONS.IN_PLAY_QUIZ_RETRY)
                 .Set<Label>(label => (label.FontSize, label.Weight) = (20, 700)).Out(out UIButtonHandler retry));
@@ -83,11 +84,13 @@ public sealed partial class QuizResultsSubController : OrvaneComponent<QuizResul
 
     protected override IReadOnlyList<Element> Render()
     {
-        if (props.QuestionsUIState is not { Stage: QuestionsUIState.QUESTION_STAGE.RESULTS, ActiveTest: { QuizSource: <= SOURCE.OPTION_QUIZ } test }) return NoChildren;
+        if (props.QuestionsUIState is not { Stage: QuestionsUIState.QUESTION_STAGE.RESULTS, ActiveTest: { QuizSource: <= SOURCE.OPTION_QUIZ } test })
+            return NoChildren;
         subheaderText.Text = SubjectOf(test);
         setGrade(test.Grade);
         retryButton.SetAction(ACTIONS.IN_PLAY_QUIZ_RETRY);
-        return [.. test.TestList.Select((quiz, i) => QuizBreakdownSubController.Element.Key($"{i}").Parent(breakdownsContainer).QuizSource(test.QuizSource).PlayQuiz(quiz))];
+        return [.. test.TestList.Select((quiz, i) => QuizBreakdownSubController.Element.Key($"{i}").Parent(breakdownsContainer).QuizSource(test.QuizSource)
+            .PlayQuiz(quiz))];
     }
 
     protected override void Unmount() => Object.Destroy();

@@ -38,7 +38,8 @@ public static class Answering
     /// <summary>Whether a region or player, named as it is when it is selected, is among the answers.</summary>
     public static bool IsSelected(QuestionData question, object?[] answers, object? choice) => question.QuestionType switch
     {
-        QUESTION_TYPE.REGION_MULTIPLE_CHOICE => question.Choices.Exists(each => ((RegionChoice)each).Data.RegionId == (string?)choice && (bool)answers[each.Id]!),
+        QUESTION_TYPE.REGION_MULTIPLE_CHOICE => question.Choices.Exists(each => ((RegionChoice)each).Data.RegionId == (string?)choice
+            && (bool)answers[each.Id]!),
         QUESTION_TYPE.PLAYER_BLIND_CHOICE => answers[0] is List<string> players && players.Contains((string)choice!),
         _ => false,
     };

@@ -30,7 +30,8 @@ public sealed class FocusRing : Graphic
     public override void Paint(IPainter painter, Rect area)
     {
         if (!isShown) return;
-        painter.Outline(area.Grow(Overhang), new Corners(Outer(Corners.TopLeft), Outer(Corners.TopRight), Outer(Corners.BottomRight), Outer(Corners.BottomLeft)),
+        painter.Outline(area.Grow(Overhang),
+            new Corners(Outer(Corners.TopLeft), Outer(Corners.TopRight), Outer(Corners.BottomRight), Outer(Corners.BottomLeft)),
             Theme.FocusWidth, Color);
 
         float Outer(float radius) => radius + Overhang;
