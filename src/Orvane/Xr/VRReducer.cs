@@ -40,7 +40,10 @@ public static class VRReducer
     /// <summary>The stick's angle counts from the way to the destination: straight up keeps looking away from where one stood.</summary>
     static Vector3 FacingAfter(float angle, VRState old, CameraValuesState cameraValues)
     {
-        Vector3 way = (old.CurrentTeleport.Destination - cameraValues.CameraPosition) with { Y = 0 };
+        const float Spot = 0.5f;
+        Vector3 way = (old.CurrentTeleport.Destination - cameraValues.CameraPosition).Flat();
+        // Whoever stands at a wall and aims at it stays there, and may still turn round.
+        if (way.Length() < Spot) way = HeadsetCamera.Turned(cameraValues.CameraRotation.Y, Vector3.UnitZ);
         return new Vector3(0, angle - Angles.Signed(way, Vector3.UnitZ, Vector3.UnitY), 0);
     }
 }

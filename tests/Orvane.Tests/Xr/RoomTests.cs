@@ -37,6 +37,24 @@ public sealed class RoomTests : Room
     }
 
     [Fact]
+    public void Whoever_jumps_at_the_border_stays_before_it_and_can_turn_round()
+    {
+        PressMenuButton();
+        store.Dispatch(ACTIONS.GAME_SET_CAMERA_POSITION, (CAMERA_VIEWS.VR, new Vector3(-18, 0, 100)));
+        store.Dispatch(ACTIONS.GAME_SET_CAMERA_ROTATION, (CAMERA_VIEWS.VR, Vector3.Zero));
+        Transform rig = Find("OrvaneVrRig").Transform;
+        foreach (Vector2 push in new[] { new Vector2(0, 1), new Vector2(0, -1) })
+        {
+            right = right with { Stick = push };
+            Steps(0.2f);
+            right = right with { Stick = Vector2.Zero };
+            Steps(0.2f);
+            Assert.Equal(103, rig.PointToWorld(head.Position).Z, 0.2f);
+            Assert.Equal(push.Y, rig.Forward.Z, 0.1f);
+        }
+    }
+
+    [Fact]
     public void Whoever_is_far_from_a_play_that_opens_is_brought_to_the_ball_and_sees_the_others()
     {
         store.Dispatch(ACTIONS.BOTTOM_MENU_RESTART);

@@ -49,7 +49,9 @@ public sealed partial class TeleportLocomotion : OrvaneComponent<TeleportLocomot
     public static Vector3 ComputeDestination(Vector3 landing, Vector3 ground, (Vector3 Low, Vector3 High) border)
     {
         Vector3 closest = Vector3.Clamp(landing, border.Low, border.High);
-        if (closest == landing.Flat() || Vector3.Clamp(ground, border.Low, border.High) != ground) return closest;
+        if (closest == landing.Flat()) return closest;
+        // An arm reaches over the border when somebody stands before it.
+        ground = Vector3.Clamp(ground, border.Low, border.High);
         float share = 1;
         foreach (int axis in new[] { 0, 2 })
             if (closest[axis] != landing[axis]) share = MathF.Min(share, (closest[axis] - ground[axis]) / (landing[axis] - ground[axis]));
