@@ -32,15 +32,16 @@ public sealed class TeamLookSettings : Component
 
     void updateCourtDropdowns(TeamConfigurationState teams)
     {
+        List<TeamConfigurationState.Court> courts = teams.ActiveTeamIndex < 0 ? [] : teams.Teams[teams.ActiveTeamIndex].AvailableCourts;
+        bool hasTeams = teams.Teams.Count >= 2, hasCourts = courts.Count > 1;
+
         // Grass has the same lines for everybody.
-        bool hasChoice = teams.HasCustomCourt && Configurator.Sport == SPORTS.BASKETBALL;
+        bool hasChoice = teams.HasCustomCourt && (hasTeams || hasCourts) && Configurator.Sport == SPORTS.BASKETBALL;
         CustomCourtSetting.SetActive(hasChoice);
         if (!hasChoice) return;
-        CustomCourt_TeamsDropdown.Object.Parent!.SetActive(teams.Teams.Count >= 2);
+        CustomCourt_TeamsDropdown.Object.Parent!.SetActive(hasTeams);
         Fill(CustomCourt_TeamsDropdown, [.. teams.Teams.Select(team => team.Id)], teams.ActiveTeamIndex);
-
-        List<TeamConfigurationState.Court> courts = teams.ActiveTeamIndex < 0 ? [] : teams.Teams[teams.ActiveTeamIndex].AvailableCourts;
-        CustomCourt_CourtsDropdown.Object.Parent!.SetActive(courts.Count > 1);
+        CustomCourt_CourtsDropdown.Object.Parent!.SetActive(hasCourts);
         Fill(CustomCourt_CourtsDropdown, [Default, .. courts.Select(court => court.Label ?? "")], teams.ActiveCourtIndex);
     }
 

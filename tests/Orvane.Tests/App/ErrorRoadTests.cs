@@ -58,6 +58,7 @@ public sealed class ErrorRoadTests : StoreFixture
         Globals.SetAuthToken("token-abc");
         store.Dispatch(ACTIONS.LOGIN_PANEL_EMAIL_ENTERED, "maria@club.example");
         store.Dispatch(ACTIONS.LOGIN_PANEL_PASSWORD_ENTERED, "hunter2");
+        store.Dispatch(ACTIONS.REGISTER_PANEL_TEAM_INVITE_CODE_ENTERED, "reds-2026");
         store.Dispatch(ACTIONS.LOGIN_WEBGL_AUTH_TOKEN, "another-token");
         store.Dispatch(ACTIONS.SIDE_MENU_SET_OPTION, 2);
         Logger.Error("{0}", "Server said no to token-abc of <maria@club.example>");
@@ -66,7 +67,7 @@ public sealed class ErrorRoadTests : StoreFixture
         Assert.Contains("[SIDE_MENU_SET_OPTION (0): 2]", report);
         Assert.Contains($"Stack Trace: \\n   at {typeof(ErrorRoadTests)}.{nameof(A_report_tells_the_latest_actions_but_no_secret)}", report);
         Assert.Contains("[LOGIN_PANEL_PASSWORD_ENTERED (0): *******]", report);
-        Assert.All(["token-abc", "another-token", "hunter2", "maria"], secret => Assert.DoesNotContain(secret, report));
+        Assert.All(["token-abc", "another-token", "hunter2", "maria", "reds-2026"], secret => Assert.DoesNotContain(secret, report));
     }
 
     [Fact]

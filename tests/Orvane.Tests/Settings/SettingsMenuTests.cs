@@ -68,6 +68,19 @@ public sealed class SettingsMenuTests : StoreFixture
         Assert.True(state.SettingsState.GetSetting<bool>(SETTINGS.CAMERA_INVERT_Y_AXIS));
     }
 
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(2, true)]
+    public void The_field_is_offered_when_there_is_something_to_choose(int courts, bool isOffered)
+    {
+        Configurator.Sport = SPORTS.BASKETBALL;
+        var team = new TeamConfigurationState.Team("Reds");
+        for (int i = 0; i < courts; i++) team.AddCourt(new TeamConfigurationState.Court { Label = $"Hall {i}" });
+        store.Dispatch(ACTIONS.STORE_TEAM_CONFIG, team);
+        Open();
+        Assert.Equal(isOffered, Find("CustomCourts").IsActive);
+    }
+
     [Fact]
     public void Controls_follow_the_state_and_reset_puts_the_camera_back()
     {
