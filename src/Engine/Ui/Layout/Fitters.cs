@@ -3,23 +3,9 @@ using System.Numerics;
 namespace Engine.Ui;
 
 /// <summary>A component that gives its own object's rectangle a size.</summary>
-public abstract class Fitter : Component
+public abstract class Fitter : LayoutPart
 {
     internal abstract void Fit(UiRect rect);
-
-    protected override void OnEnabled() => Note();
-
-    protected void Set<T>(ref T field, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
-        field = value;
-        Note();
-    }
-
-    void Note()
-    {
-        if (HasObject) Object.Get<UiRect>()?.NoteWish();
-    }
 }
 
 /// <summary>Makes a rectangle as large as its content likes, growing from its pivot. Inside a layout group the group does that already.</summary>

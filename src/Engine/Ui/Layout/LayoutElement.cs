@@ -1,7 +1,7 @@
 namespace Engine.Ui;
 
 /// <summary>Overrules what an object would ask of the layout group that holds it. What is null stays as it is.</summary>
-public sealed class LayoutElement : Component
+public sealed class LayoutElement : LayoutPart
 {
     float? minWidth, minHeight, preferredWidth, preferredHeight, flexibleWidth, flexibleHeight;
     bool isIgnored;
@@ -24,15 +24,5 @@ public sealed class LayoutElement : Component
         Wish wish = own ?? (isSaid ? default : new Wish(size, size));
         float least = min ?? MathF.Min(wish.Min, preferred ?? wish.Min);
         return new Wish(least, MathF.Max(least, preferred ?? wish.Preferred), flexible ?? wish.Flexible);
-    }
-
-    protected override void OnEnabled() => Object.Get<UiRect>()?.NoteWish();
-    protected override void OnDisabled() => Object.Get<UiRect>()?.NoteWish();
-
-    void Set<T>(ref T field, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
-        field = value;
-        if (HasObject) Object.Get<UiRect>()?.NoteWish();
     }
 }

@@ -11,7 +11,7 @@ public readonly record struct Padding(float Left, float Top, float Right, float 
 }
 
 /// <summary>Places the rectangles of the active children; inactive and ignored ones take no room.</summary>
-public abstract class LayoutGroup : Component, IMeasured
+public abstract class LayoutGroup : LayoutPart, IMeasured
 {
     Padding padding;
     TextAlign align;
@@ -28,16 +28,6 @@ public abstract class LayoutGroup : Component, IMeasured
 
     /// <summary>Gives every child its place for the size that the group has now.</summary>
     internal abstract void Arrange(Vector2 size);
-
-    protected override void OnEnabled() => Object.Get<UiRect>()?.NoteWish();
-    protected override void OnDisabled() => Object.Get<UiRect>()?.NoteWish();
-
-    protected void Set<T>(ref T field, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
-        field = value;
-        if (HasObject) Object.Get<UiRect>()?.NoteWish();
-    }
 
     /// <summary>The rectangle of a child that takes part, or null.</summary>
     protected static UiRect? Part(SceneObject child) =>
