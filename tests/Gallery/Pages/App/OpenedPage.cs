@@ -15,11 +15,7 @@ sealed class OpenedPage : Page
     {
         string[] words = name.Split('/');
         PlayData wanted = Playbooks.Open(world, string.Join('/', words[..3]));
-        Orvane.Content.Register(world);
-        world.Scenes.LoadNow(SceneState.InitialSceneName);
-        world.Frames.StepUntil(() => world.Scenes.Find(SceneState.GameSharedSceneName) is { IsLoaded: true });
-
-        OrvaneStore store = OrvaneStore.Instance;
+        OrvaneStore store = ProgramPage.Start(world);
         if (name.EndsWith("flat")) store.Dispatch(ACTIONS.BOTTOM_MENU_CAMERA_VIEW_SELECT, CAMERA_VIEWS.TWO_D);
         store.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, wanted.Id);
         if (name.EndsWith("whiteboard")) store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, true);

@@ -13,11 +13,7 @@ sealed class PlayPage : Page
     public override void Open(World world, string name)
     {
         PlayData wanted = Playbooks.Open(world, name);
-        Orvane.Content.Register(world);
-        world.Scenes.LoadNow(SceneState.InitialSceneName);
-        world.Frames.StepUntil(() => world.Scenes.Find(SceneState.GameSharedSceneName) is { IsLoaded: true });
-
-        OrvaneStore store = OrvaneStore.Instance;
+        OrvaneStore store = ProgramPage.Start(world);
         store.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, wanted.Id);
         store.Dispatch(ACTIONS.SIDE_MENU_SET_OPTION, wanted.PlayOption);
         store.Dispatch(ACTIONS.BOTTOM_MENU_PLAYBACK_SPEED_SELECT, FullSpeed);

@@ -24,6 +24,15 @@ sealed class ProgramPage : Page
         if (name == "program/plays") world.Scenes.Active.Add(new SceneObject("Browser", new Browser()));
     }
 
+    /// <summary>Starts all of it, for pages that show something in it. The first play is on the field then.</summary>
+    public static OrvaneStore Start(World world)
+    {
+        Orvane.Content.Register(world);
+        world.Scenes.LoadNow(SceneState.InitialSceneName);
+        world.Frames.StepUntil(() => world.Scenes.Find(SceneState.GameSharedSceneName) is { IsLoaded: true });
+        return OrvaneStore.Instance;
+    }
+
     sealed class Browser : Component
     {
         int opened;

@@ -37,11 +37,7 @@ sealed class PracticePage : Page
     public static OrvaneStore SetUp(World world, string play)
     {
         PlayData wanted = Playbooks.Open(world, play);
-        Orvane.Content.Register(world);
-        world.Scenes.LoadNow(SceneState.InitialSceneName);
-        world.Frames.StepUntil(() => world.Scenes.Find(SceneState.GameSharedSceneName) is { IsLoaded: true });
-
-        OrvaneStore store = OrvaneStore.Instance;
+        OrvaneStore store = ProgramPage.Start(world);
         store.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, wanted.Id);
         world.Frames.Step();
         store.Dispatch(ACTIONS.TOP_MENU_PRACTICE_START);

@@ -14,18 +14,18 @@ sealed class QuizPage : Page
 
     static readonly string[] Stages = ["", "/chosen", "/right", "/wrong"];
 
-    public override IEnumerable<string> Names => [Start, Folded, Leave, Options, Results, Results + "/playlist", .. from play in Playbooks.NamesBelow("quiz") from stage in Stages select play + stage];
+    public override IEnumerable<string> Names =>
+    [
+        Start, Folded, Leave, Options, Results, Results + "/playlist",
+        .. from play in Playbooks.NamesBelow("quiz") from stage in Stages select play + stage,
+    ];
 
     public override void Open(World world, string name)
     {
         bool isPlay = char.IsDigit(name.Split('/') is [_, _, var number, ..] ? number[0] : ' ');
         string stage = Stages.Last(name.EndsWith);
         PlayData wanted = Playbooks.Open(world, isPlay ? name[..^stage.Length] : name == Options ? "quiz/ultimate/2" : "quiz/ultimate/1");
-        Orvane.Content.Register(world);
-        world.Scenes.LoadNow(SceneState.InitialSceneName);
-        world.Frames.StepUntil(() => world.Scenes.Find(SceneState.GameSharedSceneName) is { IsLoaded: true });
-
-        OrvaneStore store = OrvaneStore.Instance;
+        OrvaneStore store = ProgramPage.Start(world);
         store.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, wanted.Id);
         store.Dispatch(ACTIONS.LEARN_PANEL_SET_OPTION, wanted.PlayOption);
         if (name == Options)
@@ -60,7 +60,8 @@ sealed class QuizPage : Page
         store.Dispatch(ACTIONS.BOTTOM_MENU_PLAY);
         int asked = 0;
         while (world.Frames.StepUntil(() => store.appState.UIState.QuestionsUIState is { Stage: QuestionsUIState.QUESTION_STAGE.SHOW_PROMPT }
-            or { Stage: QuestionsUIState.QUESTION_STAGE.RESULTS }, 2000) && store.appState.UIState.QuestionsUIState.Stage != QuestionsUIState.QUESTION_STAGE.RESULTS)
+            or { Stage: QuestionsUIState.QUESTION_STAGE.RESULTS }, 2000)
+            && store.appState.UIState.QuestionsUIState.Stage != QuestionsUIState.QUESTION_STAGE.RESULTS)
         {
             Answer(store, store.appState.UIState.QuestionsUIState.CurrentQuestion!.Question, isRight: ++asked % 3 != 2);
             store.Dispatch(ACTIONS.QUESTION_ANSWER_SUBMIT);

@@ -14,15 +14,15 @@ sealed class SessionPage : Page
     ];
 
     public override IEnumerable<string> Names =>
-        ["session/menu", "session/menu/empty", "session/menu/coach", "session/menu/player", "session/field", "session/observe", "session/gone", "session/player", "session/place", "session/twenty"];
+    [
+        "session/menu", "session/menu/empty", "session/menu/coach", "session/menu/player",
+        "session/field", "session/observe", "session/gone", "session/player", "session/place", "session/twenty",
+    ];
 
     public override void Open(World world, string name)
     {
         Playbooks.Open(world, "play/basketball/1");
-        Orvane.Content.Register(world);
-        world.Scenes.LoadNow(SceneState.InitialSceneName);
-        world.Frames.StepUntil(() => world.Scenes.Find(SceneState.GameSharedSceneName) is { IsLoaded: true });
-        OrvaneStore store = OrvaneStore.Instance;
+        OrvaneStore store = ProgramPage.Start(world);
         store.Dispatch(ACTIONS.TIME_SET_TIME, 1f);
 
         string what = name["session/".Length..];
@@ -34,7 +34,8 @@ sealed class SessionPage : Page
         }
 
         if (what.StartsWith("menu")) NetworkingMenuUIController.Open(store.Dispatch);
-        if (what == "menu") store.Dispatch(ACTIONS.NETWORK_STORE_MATCHES, (List<SessionMatch>)[Match(1, "Dana Orrelund"), Match(2, "Ruben Halvemar"), Match(3, "Priya Lindaver")]);
+        List<SessionMatch> open = [Match(1, "Dana Orrelund"), Match(2, "Ruben Halvemar"), Match(3, "Priya Lindaver")];
+        if (what == "menu") store.Dispatch(ACTIONS.NETWORK_STORE_MATCHES, open);
         if (what is "menu" or "menu/empty") return;
 
         bool isCoach = what != "menu/player";
@@ -93,7 +94,8 @@ sealed class SessionPage : Page
                 });
                 if (place % 5 != 0) continue;
                 bool begins = World.Clock.Frame % 90 == 0;
-                Send(line, begins ? ACTIONS.DRAWING_DRAW_START : ACTIONS.DRAWING_DRAW_CONTINUE, begins ? ("1-0", new Vector2(at.X, at.Z), Color.White) : ("1-0", new Vector2(at.X, at.Z)));
+                Send(line, begins ? ACTIONS.DRAWING_DRAW_START : ACTIONS.DRAWING_DRAW_CONTINUE,
+                    begins ? ("1-0", new Vector2(at.X, at.Z), Color.White) : ("1-0", new Vector2(at.X, at.Z)));
             }
         }
 

@@ -18,10 +18,7 @@ sealed class TutorialPage : Page
     public override void Open(World world, string name)
     {
         string[] words = name.Split('/');
-        Orvane.Content.Register(world);
-        world.Scenes.LoadNow(SceneState.InitialSceneName);
-        world.Frames.StepUntil(() => world.Scenes.Find(SceneState.GameSharedSceneName) is { IsLoaded: true });
-        OrvaneStore store = OrvaneStore.Instance;
+        OrvaneStore store = ProgramPage.Start(world);
         world.Frames.StepUntil(() => store.appState.UIState.TutorialModeState.TutorialIsActive);
 
         Tutorials.SEGMENT wanted = Kinds.First(kind => kind.Name == words[1]).Segment;
