@@ -27,6 +27,10 @@ public sealed class SettingsState : BaseStateContainer
     public static CONTROL_TYPES DefaultInputControls =>
         World.Current.Outside.Device.Platform is "Android" or "iOS" ? CONTROL_TYPES.JOYSTICKS : CONTROL_TYPES.KEYS;
 
+    /// <summary>Which of them lie over the field: those that the user chose, or else what suits the device.</summary>
+    public CONTROL_TYPES InputControls =>
+        (CONTROL_TYPES)GetSetting<int>(SETTINGS.RADIO_INPUT_CONTROLS) is not CONTROL_TYPES.DEFAULT and var chosen ? chosen : DefaultInputControls;
+
     public T GetSetting<T>(SETTINGS key) where T : notnull =>
         settingDataBySETTING[key] is T value ? value : throw Mismatch(nameof(GetSetting));
 

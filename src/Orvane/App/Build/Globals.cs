@@ -9,7 +9,7 @@ public enum RUN_MODES { AUTH, DEMO, MARKETPLACE, NO_OVERRIDE_FROM_EDITOR }
 public static partial class Globals
 {
     /// <summary>The size in which every screen is laid out; the window scales it.</summary>
-    public static readonly Vector2 CANVAS_RESOLUTION = new(1280, 720);
+    public static readonly Vector2 CANVAS_RESOLUTION = Engine.Ui.Canvas.Reference;
 
     public static RUN_MODES GetRunMode() => Run.Mode;
     public static void SetRunMode(RUN_MODES mode) => Run.Mode = mode;

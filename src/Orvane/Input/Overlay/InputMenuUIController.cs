@@ -34,7 +34,7 @@ public sealed partial class InputMenuUIController : OrvaneComponent<InputMenuUIC
     protected override IReadOnlyList<Element> Render()
     {
         CONTROLS groups = props.VRState.UsingVR ? CONTROLS.NONE : ControlsByMode.Groups(props);
-        bool hasKeys = ControlType == CONTROL_TYPES.KEYS;
+        bool hasKeys = props.SettingsState.InputControls == CONTROL_TYPES.KEYS;
         Show(LeftJoystick, WASDKeys, CONTROLS.LEFT_JOYSTICK);
         Show(RightJoystick, ArrowKeys, CONTROLS.RIGHT_JOYSTICK);
         Show(TouchSlider, RFKeys, CONTROLS.ELEVATOR);
@@ -49,15 +49,6 @@ public sealed partial class InputMenuUIController : OrvaneComponent<InputMenuUIC
         {
             stick.SetActive(groups.HasControls(group) && !hasKeys);
             keys.SetActive(groups.HasControls(group) && hasKeys);
-        }
-    }
-
-    CONTROL_TYPES ControlType
-    {
-        get
-        {
-            var chosen = (CONTROL_TYPES)props.SettingsState.GetSetting<int>(SETTINGS.RADIO_INPUT_CONTROLS);
-            return chosen == CONTROL_TYPES.DEFAULT ? SettingsState.DefaultInputControls : chosen;
         }
     }
 

@@ -46,8 +46,7 @@ public sealed partial class PracticeModeUIController : OrvaneComponent<PracticeM
         bool hasHint = props.PracticeUIState.PracticeModeStartButtonVisibility.IsVisible();
         PracticeModeStartMenu.SetActive(hasHint && !props.VRState.UsingVR);
         VRStartHint.SetActive(hasHint && props.VRState.UsingVR);
-        var chosen = (CONTROL_TYPES)props.SettingsState.GetSetting<int>(SETTINGS.RADIO_INPUT_CONTROLS);
-        bool hasKeys = (chosen == CONTROL_TYPES.DEFAULT ? SettingsState.DefaultInputControls : chosen) == CONTROL_TYPES.KEYS;
+        bool hasKeys = props.SettingsState.InputControls == CONTROL_TYPES.KEYS;
         KeysOutline.SetActive(hasKeys);
         JoystickOutline.SetActive(!hasKeys);
 
