@@ -16,12 +16,11 @@ public sealed partial class NotificationTrayElement : OrvaneComponent<Notificati
 
     public static string TemplatePath(Props props) => "NotificationTrayElement";
 
-    // The template sets them; the framework also wants to be able to make the class by itself.
-    public Label text { get; init; } = null!;
-    public LayoutGroup layoutGroup { get; init; } = null!;
-    public SceneObject progressBarObject { get; init; } = null!;
-    public Slider progressBarSlider { get; init; } = null!;
-    public Label progressBarText { get; init; } = null!;
+    public required Label text { get; init; }
+    public required LayoutGroup layoutGroup { get; init; }
+    public required SceneObject progressBarObject { get; init; }
+    public required Slider progressBarSlider { get; init; }
+    public required Label progressBarText { get; init; }
 
     protected override IReadOnlyList<Element> Render()
     {

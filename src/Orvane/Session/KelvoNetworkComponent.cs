@@ -89,7 +89,6 @@ public sealed partial class KelvoNetworkComponent : OrvaneComponent<KelvoNetwork
         World.Jobs.Forget(PublishMatch(invitation), "the session's match");
     }
 
-    /// <summary>Who watches the coach's play touches nothing for minutes.</summary>
     void onClient_ClientConnectToServer(ILine line)
     {
         World.Log.Message($"Client: Client connected: {line.Address}");
@@ -104,6 +103,7 @@ public sealed partial class KelvoNetworkComponent : OrvaneComponent<KelvoNetwork
 
         Dispatch(ACTIONS.NETWORK_STATUS, NetworkStatus.IS_CONNECTED_CLIENT);
         Dispatch(ACTIONS.TOAST_POST_MESSAGE, "Connected");
+        // Who watches the coach's play touches nothing for minutes.
         World.Outside.Desktop.KeepsScreenOn = true;
     }
 
