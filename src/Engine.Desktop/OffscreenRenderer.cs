@@ -5,7 +5,10 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// <summary>Draws worlds into pictures, at full quality unless told otherwise, without a window that anybody sees; needs no display where the driver can do without.</summary>
+/// <summary>
+/// Draws worlds into pictures, at full quality unless told otherwise, without a window that anybody sees; needs no display where the
+/// driver can do without.
+/// </summary>
 public sealed class OffscreenRenderer : IDisposable
 {
     readonly GraphicsContext context;

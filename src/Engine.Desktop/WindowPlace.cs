@@ -71,7 +71,9 @@ sealed unsafe class WindowPlace(World world, SDL_Window* window)
         {
             SDL_Rect free;
             if (!SDL_GetDisplayUsableBounds(displays![i], &free)) continue;
-            if (place.x + place.w >= free.x + Reachable && place.x <= free.x + free.w - Reachable && place.y >= free.y - 8 && place.y <= free.y + free.h - Reachable) return true;
+            if (place.x + place.w >= free.x + Reachable && place.x <= free.x + free.w - Reachable
+                && place.y >= free.y - 8 && place.y <= free.y + free.h - Reachable)
+                return true;
         }
 
         return false;

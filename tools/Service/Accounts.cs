@@ -6,7 +6,8 @@ using Microsoft.AspNetCore.Http;
 
 namespace Orvane.Service;
 
-public sealed record Account(string Id, string Email, string Type, string FirstName, string LastName, string Team, string Sport, string Salt, string PasswordHash);
+public sealed record Account(
+    string Id, string Email, string Type, string FirstName, string LastName, string Team, string Sport, string Salt, string PasswordHash);
 
 /// <summary>Signs people in and takes new ones. Whoever registers with a team's name as the invitation joins that team.</summary>
 public sealed class Accounts(Store store, TeamLooks looks) : ISubject
@@ -20,7 +21,9 @@ public sealed class Accounts(Store store, TeamLooks looks) : ISubject
 
     IEnumerable<Account> All => store.List(Folder).Select(name => store.Read<Account>(name)!);
 
-    public Account Add(string email, string password, string team = "", string firstName = "Robin", string lastName = "Reed", string type = "player", string sport = "ultimate")
+    public Account Add(
+        string email, string password, string team = "", string firstName = "Robin", string lastName = "Reed",
+        string type = "player", string sport = "ultimate")
     {
         lock (gate)
         {

@@ -38,14 +38,16 @@ public sealed class Matches(Store store, Accounts accounts) : ISubject
         application.MapPost(Address, context => Tell(context, Create));
         application.MapGet(Address, context => Tell(context, List));
         application.MapPost($"{Address}/{{id}}/join", context => Tell(context, Join));
-        application.MapPost($"{Address}/{{id}}/leave", context => Tell(context, (context, sender, _) => Done(Find(context, sender)?.Joined.Remove(sender.Id) == true)));
+        application.MapPost($"{Address}/{{id}}/leave", context =>
+            Tell(context, (context, sender, _) => Done(Find(context, sender)?.Joined.Remove(sender.Id) == true)));
         application.MapPost($"{Address}/{{id}}/alive", context => Tell(context, (context, sender, _) =>
         {
             if (FindOwn(context, sender) is not { } match) return null;
             match.LastHeard = DateTime.UtcNow;
             return [];
         }));
-        application.MapDelete($"{Address}/{{id}}", context => Tell(context, (context, sender, _) => Done(FindOwn(context, sender) != null && matches.Remove(IdIn(context)))));
+        application.MapDelete($"{Address}/{{id}}", context =>
+            Tell(context, (context, sender, _) => Done(FindOwn(context, sender) != null && matches.Remove(IdIn(context)))));
         application.MapGet("/v2/api/v2/relay", context => Tell(context, (_, sender, _) => LoginForRelay(sender)));
     }
 

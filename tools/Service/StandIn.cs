@@ -41,7 +41,8 @@ public sealed class StandIn : IDisposable
         application = builder.Build();
         application.Use(Mishaps.Befall);
         application.UseRouting();
-        foreach (ISubject subject in (ISubject[])[Mishaps, Accounts, Looks, Playbooks, Scouting, Matches, Statistics, new GraphQl(Accounts, Reports.Take, Scouting.Take)]) subject.Answer(application);
+        var graphQl = new GraphQl(Accounts, Reports.Take, Scouting.Take);
+        foreach (ISubject subject in (ISubject[])[Mishaps, Accounts, Looks, Playbooks, Scouting, Matches, Statistics, graphQl]) subject.Answer(application);
         // Tests that run side by side hold a thread each while they wait for answers, which need some too.
         ThreadPool.GetMinThreads(out int workers, out int ports);
         ThreadPool.SetMinThreads(Math.Max(workers, 64), ports);

@@ -18,7 +18,8 @@ public sealed class Tokens(Store store)
 
     public string Issue(string userId)
     {
-        string content = $"{Encode("""{"alg":"HS256","typ":"JWT"}""")}.{Encode(JsonSerializer.Serialize(new Claims(userId, Now + (long)Lifetime.TotalSeconds), JsonSerializerOptions.Web))}";
+        string claims = JsonSerializer.Serialize(new Claims(userId, Now + (long)Lifetime.TotalSeconds), JsonSerializerOptions.Web);
+        string content = $"{Encode("""{"alg":"HS256","typ":"JWT"}""")}.{Encode(claims)}";
         return $"{content}.{Sign(content)}";
     }
 
@@ -26,7 +27,8 @@ public sealed class Tokens(Store store)
     public string? UserOf(string token)
     {
         int end = token.LastIndexOf('.');
-        if (end < 0 || !CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(Sign(token[..end])), Encoding.UTF8.GetBytes(token[(end + 1)..]))) return null;
+        if (end < 0
+            || !CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(Sign(token[..end])), Encoding.UTF8.GetBytes(token[(end + 1)..]))) return null;
         Claims claims = JsonSerializer.Deserialize<Claims>(Base64Url.DecodeFromChars(token[..end].Split('.')[1]), JsonSerializerOptions.Web)!;
         return claims.Exp > Now ? claims.Sub : null;
     }

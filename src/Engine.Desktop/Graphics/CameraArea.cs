@@ -9,7 +9,9 @@ static class CameraArea
     public static (int X, int Y, int Width, int Height) AreaIn(this CameraPass pass, int width, int height)
     {
         Rect part = pass.Shot.Camera.Viewport;
-        return ((int)MathF.Round(part.X * width), (int)MathF.Round(part.Y * height), (int)MathF.Round(part.Width * width), (int)MathF.Round(part.Height * height));
+        return (
+            (int)MathF.Round(part.X * width), (int)MathF.Round(part.Y * height),
+            (int)MathF.Round(part.Width * width), (int)MathF.Round(part.Height * height));
     }
 
     /// <summary>Keeps everything that follows inside it.</summary>

@@ -75,7 +75,9 @@ sealed class CameraPass(Records records, Ribbons ribbons, MeshStore meshes)
 
         // Two eyes cannot show one scenery, and graphics hardware draws it anew faster than this could save.
         if (head != null || target.Samples > 0) stillness.Wake();
-        else stillness.Note(shot, pixelsPerMetre, HashCode.Combine(RuntimeHelpers.GetHashCode(target), target.Version, RuntimeHelpers.GetHashCode(moment.Now.Atmosphere), SceneryNumber()));
+        else stillness.Note(
+            shot, pixelsPerMetre,
+            HashCode.Combine(RuntimeHelpers.GetHashCode(target), target.Version, RuntimeHelpers.GetHashCode(moment.Now.Atmosphere), SceneryNumber()));
         list.Begin(seen.Things, frustum, stillness.IsStill ? new Frustum(stillness.Narrow(view)) : frustum, shot.Position);
         foreach (SeeThrough ribbon in ribbonsSeen) SeeThrough.Add(ribbon);
         seen.Write(moment);
@@ -148,13 +150,16 @@ sealed class CameraPass(Records records, Ribbons ribbons, MeshStore meshes)
         if (mesh.Joints.Length > 0 && moment.Now.Visuals[shot].JointCount == 0) return;
 
         Matrix4x4 world = moment.WorldOf(shot);
-        float scale = MathF.Sqrt(MathF.Max(MathF.Max(Length(world.M11, world.M12, world.M13), Length(world.M21, world.M22, world.M23)), Length(world.M31, world.M32, world.M33)));
+        float scale = MathF.Sqrt(MathF.Max(
+            MathF.Max(Length(world.M11, world.M12, world.M13), Length(world.M21, world.M22, world.M23)), Length(world.M31, world.M32, world.M33)));
         float distance = Vector3.Distance(Vector3.Transform(mesh.Bounds.Center, world), Shot.Position);
         var thing = new Thing(visual, world, scale, shot, meshes.Get(mesh).Vertices, distance);
         (Vector3 center, float radius) = thing.Sphere;
         Shadows.Add(thing, center, radius, frustum);
         if (!frustum.Sees(center, radius)) return;
-        if (visual.Detail is { } range && !range.Holds(range.Height * scale * detail * pixelsPerMetre / (Shot.Camera.IsOrthographic ? 1 : MathF.Max(distance, 0.1f)))) return;
+        if (visual.Detail is { } range
+            && !range.Holds(range.Height * scale * detail * pixelsPerMetre / (Shot.Camera.IsOrthographic ? 1 : MathF.Max(distance, 0.1f))))
+            return;
         seen.Things.Add(thing);
 
         static float Length(float x, float y, float z) => x * x + y * y + z * z;
@@ -211,7 +216,8 @@ sealed class CameraPass(Records records, Ribbons ribbons, MeshStore meshes)
     Matrix4x4 Facing(bool facesCamera, Matrix4x4 world)
     {
         if (!facesCamera) return world;
-        Matrix4x4 turned = Matrix4x4.CreateScale(new Vector3(world.M11, world.M12, world.M13).Length(), new Vector3(world.M21, world.M22, world.M23).Length(), 1)
+        Matrix4x4 turned = Matrix4x4.CreateScale(
+            new Vector3(world.M11, world.M12, world.M13).Length(), new Vector3(world.M21, world.M22, world.M23).Length(), 1)
             * Matrix4x4.CreateFromQuaternion(Shot.Rotation);
         turned.Translation = world.Translation;
         return turned;

@@ -91,7 +91,9 @@ sealed class DrawList(MeshStore meshes)
             Add(batch, part, Batches.MaterialOf(thing.Visual, part.Slot), 0, 1);
         }
 
-        bool IsSeen(in MeshPiece piece) => (IsScenery(thing, Batches.MaterialOf(thing.Visual, piece.Part.Slot)) ? sceneryFrustum : frustum).Sees(Vector3.Transform(piece.Center, thing.World), piece.Radius * thing.Scale);
+        bool IsSeen(in MeshPiece piece) =>
+            (IsScenery(thing, Batches.MaterialOf(thing.Visual, piece.Part.Slot)) ? sceneryFrustum : frustum)
+            .Sees(Vector3.Transform(piece.Center, thing.World), piece.Radius * thing.Scale);
     }
 
     /// <summary>Equal materials are drawn by one call; see-through ones singly, as they have to be sorted.</summary>
@@ -125,7 +127,8 @@ sealed class DrawList(MeshStore meshes)
     }
 
     bool IsTurnedAway(Thing thing, Vector3 facing) =>
-        facing != Vector3.Zero && Vector3.Dot(Vector3.TransformNormal(facing, thing.World).Direction(), (eye - thing.World.Translation).Direction()) < TurnedAway;
+        facing != Vector3.Zero
+        && Vector3.Dot(Vector3.TransformNormal(facing, thing.World).Direction(), (eye - thing.World.Translation).Direction()) < TurnedAway;
 
     void Add(Batch batch, MeshPart part, Material material, int first, int count)
     {
@@ -140,7 +143,8 @@ sealed class DrawList(MeshStore meshes)
         material.Surface is Surface.Ground or Surface.Leaves || (material.Surface == Surface.Baked && thing.Visual.Mesh!.Bounds.Radius * thing.Scale > Wide);
 
     static bool IsAlike(Material a, Material b) =>
-        a == b || (a.Surface == b.Surface && a.Texture == b.Texture && a.Picture == b.Picture && a.AlphaCutoff == b.AlphaCutoff && ThingPainter.IsSeeThrough(a) == ThingPainter.IsSeeThrough(b));
+        a == b || (a.Surface == b.Surface && a.Texture == b.Texture && a.Picture == b.Picture
+            && a.AlphaCutoff == b.AlphaCutoff && ThingPainter.IsSeeThrough(a) == ThingPainter.IsSeeThrough(b));
 
     /// <summary>The ground hides behind what stands on it, and costs the most.</summary>
     static int Rank(in SolidCall call) => call.Material.Surface switch { Surface.Lit => 0, Surface.Baked => 1, Surface.Leaves => 2, _ => 3 };

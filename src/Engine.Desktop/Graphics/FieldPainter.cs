@@ -107,7 +107,8 @@ sealed class FieldPainter
     {
         if (pass.Edges.Tiles.Count == 0) return;
         (int left, int bottom, _, _) = pass.AreaIn(target.Width, target.Height);
-        Rect area = (pass.Edges.Area with { X = pass.Edges.Area.X + left, Y = pass.Edges.Area.Y + bottom }).Grow(SceneryPainter.Neighbours).Intersect(new Rect(0, 0, target.Width, target.Height));
+        Rect area = (pass.Edges.Area with { X = pass.Edges.Area.X + left, Y = pass.Edges.Area.Y + bottom })
+            .Grow(SceneryPainter.Neighbours).Intersect(new Rect(0, 0, target.Width, target.Height));
         gl.BindTexture(TextureTarget.Texture2D, target.Unsmoothed);
         gl.CopyTexSubImage2D(TextureTarget.Texture2D, 0, (int)area.X, (int)area.Y, (int)area.X, (int)area.Y, (uint)area.Width, (uint)area.Height);
         gl.Disable(EnableCap.DepthTest);

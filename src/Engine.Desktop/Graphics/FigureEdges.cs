@@ -28,7 +28,9 @@ sealed class FigureEdges(Ribbons ribbons)
         tiles.Visit(area =>
         {
             Area = Area.Union(area);
-            ribbons.AddPicture(Matrix4x4.CreateTranslation(2 * area.X / size.X - 1, 2 * area.Y / size.Y - 1, 0), 2 * area.Size / size, Vector2.Zero, Vector4.One, topFirst: false);
+            ribbons.AddPicture(
+                Matrix4x4.CreateTranslation(2 * area.X / size.X - 1, 2 * area.Y / size.Y - 1, 0),
+                2 * area.Size / size, Vector2.Zero, Vector4.One, topFirst: false);
         });
         Tiles = (first, ribbons.Count - first);
 

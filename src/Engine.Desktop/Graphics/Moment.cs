@@ -37,7 +37,9 @@ sealed class Moment
         CameraShot camera = now.Cameras[index];
         if (before == null || index >= before.Cameras.Count || before.Cameras[index].Camera != camera.Camera) return camera;
         CameraShot earlier = before.Cameras[index];
-        if (Angles.Between(earlier.Rotation, camera.Rotation) > CameraTurn || Vector3.DistanceSquared(earlier.Position, camera.Position) > Leap * Leap) return camera;
+        if (Angles.Between(earlier.Rotation, camera.Rotation) > CameraTurn
+            || Vector3.DistanceSquared(earlier.Position, camera.Position) > Leap * Leap)
+            return camera;
         return camera with
         {
             Position = Vector3.Lerp(earlier.Position, camera.Position, share),

@@ -103,7 +103,8 @@ sealed class Ribbons(GL gl)
     public unsafe void Draw(int firstQuad, int quads)
     {
         gl.BindVertexArray(vertices);
-        gl.DrawElements(PrimitiveType.Triangles, (uint)(quads * IndicesInQuad), DrawElementsType.UnsignedInt, (void*)(firstQuad * IndicesInQuad * sizeof(uint)));
+        gl.DrawElements(
+            PrimitiveType.Triangles, (uint)(quads * IndicesInQuad), DrawElementsType.UnsignedInt, (void*)(firstQuad * IndicesInQuad * sizeof(uint)));
     }
 
     /// <summary>Keeps a run for <see cref="DrawKept"/>: many short ones cost no more than one.</summary>
@@ -144,7 +145,8 @@ sealed class Ribbons(GL gl)
         void Attribute(uint place, int size, string field)
         {
             gl.EnableVertexAttribArray(place);
-            gl.VertexAttribPointer(place, size, VertexAttribPointerType.Float, false, (uint)sizeof(Corner), (void*)Marshal.OffsetOf<Corner>($"<{field}>k__BackingField"));
+            gl.VertexAttribPointer(
+                place, size, VertexAttribPointerType.Float, false, (uint)sizeof(Corner), (void*)Marshal.OffsetOf<Corner>($"<{field}>k__BackingField"));
         }
     }
 
@@ -153,7 +155,8 @@ sealed class Ribbons(GL gl)
         indexedQuads = quads;
         var list = new uint[quads * IndicesInQuad];
         for (uint quad = 0; quad < quads; quad++)
-            for (uint i = 0; i < IndicesInQuad; i++) list[quad * IndicesInQuad + i] = quad * CornersInQuad + i switch { 0 => 0u, 1 or 4 => 1u, 2 or 3 => 2u, _ => 3u };
+            for (uint i = 0; i < IndicesInQuad; i++)
+                list[quad * IndicesInQuad + i] = quad * CornersInQuad + i switch { 0 => 0u, 1 or 4 => 1u, 2 or 3 => 2u, _ => 3u };
         gl.BindVertexArray(vertices);
         gl.BufferData(BufferTargetARB.ElementArrayBuffer, new ReadOnlySpan<uint>(list), BufferUsageARB.StaticDraw);
     }

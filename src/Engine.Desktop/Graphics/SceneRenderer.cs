@@ -178,7 +178,9 @@ sealed class SceneRenderer
             foreach (PixelArea area in textures.PaintedAreasOf(bitmap))
             {
                 Rect place = new(layer.Position.X + area.X, layer.Position.Y + bitmap.Height - area.Y - area.Height, area.Width, area.Height);
-                Rect part = new(area.X / (float)bitmap.Width, (area.Y + area.Height) / (float)bitmap.Height, area.Width / (float)bitmap.Width, -area.Height / (float)bitmap.Height);
+                Rect part = new(
+                    area.X / (float)bitmap.Width, (area.Y + area.Height) / (float)bitmap.Height,
+                    area.Width / (float)bitmap.Width, -area.Height / (float)bitmap.Height);
                 layers.Draw(painted, Part(place, window), part, layer.Opacity);
             }
         }

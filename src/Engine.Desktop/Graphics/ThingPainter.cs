@@ -61,7 +61,8 @@ sealed class ThingPainter(GL gl, MeshStore meshes, TextureStore textures, Target
     /// <summary>Hems and locks are open surfaces, but far away nobody sees their inner sides.</summary>
     void SetState(Material material, MeshVisual visual)
     {
-        bool isOneSided = material.IsOneSided || material.Surface is Surface.Baked or Surface.Ground || (IsFast && visual.Detail is { Below: < float.MaxValue });
+        bool isOneSided = material.IsOneSided || material.Surface is Surface.Baked or Surface.Ground
+            || (IsFast && visual.Detail is { Below: < float.MaxValue });
         Switch(EnableCap.CullFace, isOneSided && !IsSeeThrough(material));
         Switch(EnableCap.SampleAlphaToCoverage, material.Surface == Surface.Leaves && HasSamples);
     }

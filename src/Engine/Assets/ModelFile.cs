@@ -95,7 +95,8 @@ static class ModelFile
             Indices = [.. indices],
             Parts = [.. parts],
         };
-        return new ModelMesh(mesh, [.. pieces.Select(piece => piece.Material == null ? new Material() : materials[piece.Material.LogicalIndex])], ReadMorphs(file, pieces));
+        return new ModelMesh(
+            mesh, [.. pieces.Select(piece => piece.Material == null ? new Material() : materials[piece.Material.LogicalIndex])], ReadMorphs(file, pieces));
 
         // A list that only some pieces have is filled up with zeros for the others.
         TOut[] Gather<TIn, TOut>(string attribute, Func<Accessor, IReadOnlyList<TIn>> read, Func<TIn, TOut> import)

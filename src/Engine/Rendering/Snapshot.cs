@@ -82,7 +82,10 @@ public sealed class Snapshot
         }
     }
 
-    /// <summary>In a headset the user may look behind between two steps. Generous: a figure just outside a picture may still throw its shadow into it.</summary>
+    /// <summary>
+    /// In a headset the user may look behind between two steps. Generous: a figure just outside a picture may still throw its shadow
+    /// into it.
+    /// </summary>
     bool IsSeen(SkinVisual skin)
     {
         const float Margin = 6;

@@ -57,7 +57,8 @@ public abstract class BaseStateContainer
     public string formatStateToPrint(int nestedLevel)
     {
         if (ImmediateChildren.Count == 0) return this.Dump(nestedLevel);
-        return $"{new string(' ', 2 * nestedLevel)}{GetType().Name}:\n" + string.Join("\n", ImmediateChildren.Select(child => child.formatStateToPrint(nestedLevel + 1)));
+        return $"{new string(' ', 2 * nestedLevel)}{GetType().Name}:\n"
+            + string.Join("\n", ImmediateChildren.Select(child => child.formatStateToPrint(nestedLevel + 1)));
     }
 
     void AddTo(Dictionary<Type, BaseStateContainer> found)

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine.Ui;
 
 /// <summary>
-/// A text, shown letter by letter. Where <see cref="IsPlain"/> is off, tags in it (b, color, size, mono, link) change parts of it. It is shaped anew only when the text, its look or a
-/// width that matters has changed.
+/// A text, shown letter by letter. Where <see cref="IsPlain"/> is off, tags in it (b, color, size, mono, link) change parts of it. It is
+/// shaped anew only when the text, its look or a width that matters has changed.
 /// </summary>
 public sealed class Label : Graphic, IMeasured
 {

@@ -32,8 +32,12 @@ sealed class TableHeader : Component
 
         public Title(Action pressed)
         {
-            Button = Make.Pressable(ButtonLook.Quiet with { Radius = Theme.InnerRadius, HasRingInside = true }).Out(out Button button).Holding(Make.Row(4, new Padding(8, 0, 8, 0),
-                Arrow().Out(out before), Make.Text("", Theme.Compact with { Weight = 700, MaxLines = 1 }, Theme.Text2).Out(out text), Arrow().Out(out after)).Out(out row).Fill());
+            SceneObject contents = Make.Row(4, new Padding(8, 0, 8, 0),
+                Arrow().Out(out before),
+                Make.Text("", Theme.Compact with { Weight = 700, MaxLines = 1 }, Theme.Text2).Out(out text),
+                Arrow().Out(out after)).Out(out row).Fill();
+            Button = Make.Pressable(ButtonLook.Quiet with { Radius = Theme.InnerRadius, HasRingInside = true }).Out(out Button button)
+                .Holding(contents);
             row.FillsAcross = false;
             button.Clicked.Add(pressed);
         }
