@@ -70,7 +70,8 @@ public sealed class PlayerTestPerformance(string userId)
 }
 
 /// <summary>What is told of a run that has ended.</summary>
-public sealed record PlayerTestReport(string UserId, string PlayId, string PlayerId, string StartTime, string EndTime, int DifficultyTier, int PerformanceMetric)
+public sealed record PlayerTestReport(
+    string UserId, string PlayId, string PlayerId, string StartTime, string EndTime, int DifficultyTier, int PerformanceMetric)
 {
     public PlayerTestReport(string userId) : this(userId, "", "", "", "", 0, 0) { }
 

@@ -70,7 +70,8 @@ public static partial class UsageDataProcessor
     static ActionSubGrades GradeAction(ActionData ghost, ActionData user, PlayerTestPerformance run)
     {
         // Whoever was waited for was later than the play's clock tells.
-        float waited = user.Action == ACTION_TYPES.RECEIVE ? run.TimeWarpAmount.TakeWhile(warp => warp.RealTime < user.RealTime).Sum(warp => warp.ExtraTime / 5) : 0;
+        float waited = user.Action == ACTION_TYPES.RECEIVE
+            ? run.TimeWarpAmount.TakeWhile(warp => warp.RealTime < user.RealTime).Sum(warp => warp.ExtraTime / 5) : 0;
         SubGrade timing = Timing(ghost.StartTime, user.StartTime + waited, run.Forgiveness, waited);
         return new(user.Action, Location(user.Location - ghost.Location), timing, default, default);
     }
@@ -93,8 +94,10 @@ public static partial class UsageDataProcessor
             ACTION_TYPES.SCREEN,
             new SubGrade(location, describeLocationGrade(location), Place(location, apart)),
             Timing(ghost.StartTime, set[0].StartTime, forgiveness),
-            new SubGrade(facing, describeFacingGrade(facing), Turn(facing, angle, set.Average(each => Angles.Signed(ghost.Facing, each.Facing, Vector3.UnitY)))),
-            new SubGrade(duration, describeDurationGrade(duration), duration < PlayerTestPerformance.GOOD_GRADE_CUTOFF ? $", held {Seconds(held)} of {Seconds(wanted)}" : ""));
+            new SubGrade(facing, describeFacingGrade(facing),
+                Turn(facing, angle, set.Average(each => Angles.Signed(ghost.Facing, each.Facing, Vector3.UnitY)))),
+            new SubGrade(duration, describeDurationGrade(duration),
+                duration < PlayerTestPerformance.GOOD_GRADE_CUTOFF ? $", held {Seconds(held)} of {Seconds(wanted)}" : ""));
     }
 
     /// <summary>Of a part, which may be none of a whole that is none.</summary>

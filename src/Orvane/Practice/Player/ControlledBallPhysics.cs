@@ -39,7 +39,8 @@ public sealed partial class ControlledBallPhysics : OrvaneComponent<ControlledBa
 
     protected override void OnFrame()
     {
-        if (!rb.IsKinematic) Transform.Position = Vector3.Clamp(Transform.Position, CameraReferences.PlayingFieldMinDimensions, CameraReferences.PlayingFieldMaxDimensions);
+        if (!rb.IsKinematic)
+            Transform.Position = Vector3.Clamp(Transform.Position, CameraReferences.PlayingFieldMinDimensions, CameraReferences.PlayingFieldMaxDimensions);
     }
 
     protected override void Unmount() => Remove();

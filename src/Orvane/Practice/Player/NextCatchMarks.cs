@@ -34,7 +34,8 @@ public sealed partial class NextCatchMarks : OrvaneComponent<NextCatchMarks.Prop
             Marks.Disc("fill", Radius, Color.White.WithAlpha(0.25f)), Marks.Ring("line", Radius, 0.1f, Color.White, Marks.Order.Focus));
         SceneObject way = PathLines.Build("way", Color.White);
         PathLines lines = way.Get<PathLines>()!;
-        return new SceneObject(nameof(NextCatchMarks), new NextCatchMarks { Ring = ring, Way = new PathDrawing(lines.Foreground, lines.Background) }).Add(ring.Off(), way);
+        var marks = new NextCatchMarks { Ring = ring, Way = new PathDrawing(lines.Foreground, lines.Background) };
+        return new SceneObject(nameof(NextCatchMarks), marks).Add(ring.Off(), way);
     }
 
     protected override IReadOnlyList<Element> Render()

@@ -74,7 +74,9 @@ public sealed partial class PracticeModeUIController : OrvaneComponent<PracticeM
         GradeLetterText.Text = hasRows ? PracticePerformanceState.GetLetterGrade(grade) : "N/A";
         GradeLetterText.Style = GradeLetterText.Style with { Size = hasRows ? 128 : 92 };
         GradeValueText.Text = hasRows ? $"{grade}%" : "N/A";
-        FlavorText.Style = hasFailed ? FlavorText.Style with { Size = 22, LineHeight = 28, Weight = 700 } : FlavorText.Style with { Size = 18, LineHeight = 26, Weight = 400 };
+        FlavorText.Style = hasFailed
+            ? FlavorText.Style with { Size = 22, LineHeight = 28, Weight = 700 }
+            : FlavorText.Style with { Size = 18, LineHeight = 26, Weight = 400 };
         FlavorText.Color = hasFailed ? Theme.Warning : Theme.Text1;
         FlavorText.Text = hasFailed ? failure
             : !hasRows ? "This player has no actions to perform!"

@@ -18,7 +18,8 @@ static class TutorialStep
         TutorialStepComponent_GeneralUI.Element.Key(key).Parent(TutorialManager.ParentCanvas)
             .StepClearConditionMet(isDone).UiRectData(place).Prompt(prompt).Skippable(true).OptionalElements(extras);
 
-    public static Element Filled(Func<Image?> finder) => HighlightImageComponent.Element.Key("Highlight").Parent(TutorialManager.ParentCanvas).ImageFinder(finder);
+    public static Element Filled(Func<Image?> finder) =>
+        HighlightImageComponent.Element.Key("Highlight").Parent(TutorialManager.ParentCanvas).ImageFinder(finder);
 
     public static Element Outlined(Func<Image?> finder) =>
         HighlightImageComponent.Element.Key("Highlight").Parent(TutorialManager.ParentCanvas).ImageFinder(finder).OutlineOnly(true);

@@ -38,7 +38,8 @@ public sealed partial class Tutorial_CameraViewsMenu : OrvaneComponent<Tutorial_
     Element[] steps() =>
     [
         Do(nameof(CameraViews_Tutorial_tryPreset), CameraViews_Tutorial_tryPreset, ByMenu(At((0.5f, 0), (160, 360), (500, 409.25f), (1, 0))),
-            () => props.TutorialState.LastActions.Contains(ACTIONS.BOTTOM_MENU_CAMERA_PRESET_SELECT), Filled(() => Find.ImageWithName("CameraPresetsContainer"))),
+            () => props.TutorialState.LastActions.Contains(ACTIONS.BOTTOM_MENU_CAMERA_PRESET_SELECT),
+            Filled(() => Find.ImageWithName("CameraPresetsContainer"))),
         Do(nameof(CameraViews_Tutorial_2d), CameraViews_Tutorial_2d, ByMenu(LeftOfMenu),
             () => props.CameraState.CameraView == CAMERA_VIEWS.TWO_D, Outlined(() => ButtonOf(CAMERA_VIEWS.TWO_D))).Skippable(false),
         Do(nameof(CameraViews_Tutorial_3d), CameraViews_Tutorial_3d, ByMenu(LeftOfMenu),
@@ -49,7 +50,9 @@ public sealed partial class Tutorial_CameraViewsMenu : OrvaneComponent<Tutorial_
     static UIRectResizeData ByMenu(UIRectResizeData usual)
     {
         const float above = 325;
-        return NarrowWindow.Holds(TutorialManager.ParentCanvas) || NarrowWindow.IsLow(TutorialManager.ParentCanvas) ? At((0.5f, 0), (-170, above), (170, above + 49), (0.5f, 0)) : usual;
+        return NarrowWindow.Holds(TutorialManager.ParentCanvas) || NarrowWindow.IsLow(TutorialManager.ParentCanvas)
+            ? At((0.5f, 0), (-170, above), (170, above + 49), (0.5f, 0))
+            : usual;
     }
 
     static Image? ButtonOf(CAMERA_VIEWS view) => Find.ButtonWithText(view.ViewToString())?.Object.Get<RoundedImage>();
