@@ -6,7 +6,8 @@ namespace Orvane.Desktop;
 public sealed record LaunchOptions
 {
     public const string Help = """
-        Orvane [--sign-in] [--sessions] [--scouting] [--headset] [--data FOLDER] [--development [--playbook FILE]] [--service ADDRESS] [--reports ADDRESS] [--statistics ADDRESS] [--picture FILE.png [--at SECONDS]]
+        Orvane [--sign-in] [--sessions] [--scouting] [--headset] [--data FOLDER] [--development [--playbook FILE]]
+               [--service ADDRESS] [--reports ADDRESS] [--statistics ADDRESS] [--picture FILE.png [--at SECONDS]]
 
           --sign-in         starts with the sign-in instead of the first demo play
           --sessions        offers sessions: a coach hosts, and the team sees the same play

@@ -36,7 +36,8 @@ catch (InvalidDataException problem)
 
 productName = brand.ProductNameFor(Configurator.BuiltForSport);
 var log = new Log();
-string folder = Computer.DataFolder(options.DataFolder, brand.CompanyName, Globals.GetURLKeyFromSport(Configurator.BuiltForSport), out string? problemWithFolder);
+string folder = Computer.DataFolder(
+    options.DataFolder, brand.CompanyName, Globals.GetURLKeyFromSport(Configurator.BuiltForSport), out string? problemWithFolder);
 using var logFile = new LogFile(log, folder, options.IsDevelopment);
 if (problemWithFolder != null) log.Error(problemWithFolder);
 Outside outside = Computer.Connect(options, log, productName, folder);
@@ -54,7 +55,8 @@ catch (NoGraphicsException problem)
 catch (Exception problem)
 {
     log.Exception(problem, "the program");
-    Complain($"{productName} cannot go on: {problem.GetBaseException().Message}\n\nIf you unpacked it just now, check that all its files are there. More is written in {logFile.Path}.");
+    Complain($"{productName} cannot go on: {problem.GetBaseException().Message}\n\n"
+        + $"If you unpacked it just now, check that all its files are there. More is written in {logFile.Path}.");
     return 1;
 }
 

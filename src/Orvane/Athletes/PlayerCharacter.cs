@@ -95,7 +95,8 @@ public sealed partial class PlayerCharacter : OrvaneComponent<PlayerCharacter.Pr
         PlayerDisplaySettings marks = alpha > 0 ? display : display with { ShowMeshes = false };
         SceneObject model = Object.Children[0];
         // Only a user on the field has anything of a player to show.
-        if (player.playerType == PlayerIdType.NETWORKED && !PlayerDisplaySettings.HasBody(player, props.NetworkState)) return [NetworkedPlayerController.Element.PlayerData(player)];
+        if (player.playerType == PlayerIdType.NETWORKED && !PlayerDisplaySettings.HasBody(player, props.NetworkState))
+            return [NetworkedPlayerController.Element.PlayerData(player)];
         var children = new List<Element>(4)
         {
             PlayerColorizer.Element.Parent(model).PlayerData(player).Display(display).IsGhost(props.IsGhost)

@@ -33,7 +33,8 @@ public static class EnumerableExtensions
 
     /// <summary>Writes a line for each item into the log.</summary>
     public static void LogEach<T>(this IEnumerable<T> items, Func<T, string?>? text = null) =>
-        World.Current.Log.Message($"Contents of enumerable '{items}' are:\n{string.Join('\n', items.Select((item, index) => $"{index}: {(text == null ? item?.ToString() : text(item))}"))}");
+        World.Current.Log.Message($"Contents of enumerable '{items}' are:\n"
+            + string.Join('\n', items.Select((item, index) => $"{index}: {(text == null ? item?.ToString() : text(item))}")));
 
     /// <summary>The pairs of all dictionaries in a new one; where a key comes twice, the last one counts.</summary>
     public static Dictionary<TKey, T> Merge<TKey, T>(params ReadOnlySpan<IReadOnlyDictionary<TKey, T>> dictionaries) where TKey : notnull

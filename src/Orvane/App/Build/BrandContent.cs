@@ -5,7 +5,10 @@ using Engine.Ui;
 
 namespace Orvane;
 
-/// <summary>What an edition of the program is called and shows of itself: the record of a club's folder. A world has one, put on before its first screen.</summary>
+/// <summary>
+/// What an edition of the program is called and shows of itself: the record of a club's folder. A world has one, put on before its first
+/// screen.
+/// </summary>
 public sealed record BrandContent
 {
     const string RecordName = "brand.json";
@@ -56,7 +59,8 @@ public sealed record BrandContent
         try
         {
             byte[] record = assets.Read($"{folder}/{RecordName}") ?? throw new JsonException($"There is no file {RecordName}.");
-            return JsonSerializer.Deserialize<BrandContent>(record, BrandFormat.Of(assets, folder)) ?? throw new JsonException($"The file {RecordName} is empty.");
+            return JsonSerializer.Deserialize<BrandContent>(record, BrandFormat.Of(assets, folder))
+                ?? throw new JsonException($"The file {RecordName} is empty.");
         }
         catch (JsonException problem)
         {

@@ -22,7 +22,8 @@ static class BrandFormat
         public override Color Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
         {
             string text = Text(ref reader);
-            return text.Length == 7 && text[0] == '#' && uint.TryParse(text.AsSpan(1), NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out uint rgb)
+            return text.Length == 7 && text[0] == '#'
+                && uint.TryParse(text.AsSpan(1), NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out uint rgb)
                 ? Color.FromRgb(rgb) : throw new JsonException($"\"{text}\" is no colour like \"#C61A24\".");
         }
 
@@ -36,7 +37,8 @@ static class BrandFormat
             string name = Text(ref reader);
             // What lies outside the folder is not there in every build.
             bool isInside = !Path.IsPathRooted(name) && !name.Split('/', '\\').Contains("..");
-            return isInside && assets.Exists($"{folder}/{name}") ? new BrandFile($"{folder}/{name}") : throw new JsonException($"Its folder has no file \"{name}\".");
+            return isInside && assets.Exists($"{folder}/{name}")
+                ? new BrandFile($"{folder}/{name}") : throw new JsonException($"Its folder has no file \"{name}\".");
         }
 
         public override void Write(Utf8JsonWriter writer, BrandFile value, JsonSerializerOptions options) => throw new NotSupportedException();

@@ -8,7 +8,8 @@ namespace Orvane;
 static class FirstObjects
 {
     [SceneContent(SceneState.InitialSceneName, order: -100)]
-    public static SceneObject Store() => new("Store", new OrvaneStoreBehaviour(), new LoggerInitialization(), new VRStatusUpdater(), new ApplicationBehaviours());
+    public static SceneObject Store() =>
+        new("Store", new OrvaneStoreBehaviour(), new LoggerInitialization(), new VRStatusUpdater(), new ApplicationBehaviours());
 
     [SceneContent(SceneState.InitialSceneName, order: -90)]
     public static SceneObject Start()

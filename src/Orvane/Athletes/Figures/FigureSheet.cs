@@ -23,7 +23,8 @@ sealed record FigureSheet(
     public sealed record Girth(Dictionary<string, float> Trunk, Dictionary<string, float> Limbs);
 
     public static FigureSheet Read(IFileStore assets, string address) =>
-        JsonSerializer.Deserialize<FigureSheet>(assets.Read(address) ?? throw new FileNotFoundException($"There is no sheet at the address \"{address}\"."), Options)
+        JsonSerializer.Deserialize<FigureSheet>(
+            assets.Read(address) ?? throw new FileNotFoundException($"There is no sheet at the address \"{address}\"."), Options)
         ?? throw new InvalidDataException($"The sheet \"{address}\" is empty.");
 }
 

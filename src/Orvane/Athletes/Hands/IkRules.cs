@@ -125,8 +125,10 @@ public static class IkRules
     {
         (Vector3 right, Vector3 rightTurn, Vector3 left, Vector3 leftTurn) = stance switch
         {
-            TRIPLE_THREAT_TYPE.RIGHT => (new Vector3(-0.13f, 0.057f, 0.088f), new Vector3(54, 141, 18), new Vector3(0.068f, -0.146f, 0.084f), new Vector3(327, 275, 53)),
-            TRIPLE_THREAT_TYPE.LEFT => (new Vector3(-0.102f, -0.092f, 0.115f), new Vector3(338, 90, 290), new Vector3(0.12f, 0.058f, 0.116f), new Vector3(54, 206, 341)),
+            TRIPLE_THREAT_TYPE.RIGHT => (
+                new Vector3(-0.13f, 0.057f, 0.088f), new Vector3(54, 141, 18), new Vector3(0.068f, -0.146f, 0.084f), new Vector3(327, 275, 53)),
+            TRIPLE_THREAT_TYPE.LEFT => (
+                new Vector3(-0.102f, -0.092f, 0.115f), new Vector3(338, 90, 290), new Vector3(0.12f, 0.058f, 0.116f), new Vector3(54, 206, 341)),
             _ => (new Vector3(-0.158f, 0.003f, 0.094f), new Vector3(344, 85, 254), new Vector3(0.136f, 0.038f, 0.1f), new Vector3(188, 87, 294)),
         };
         return data with

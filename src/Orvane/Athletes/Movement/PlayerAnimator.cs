@@ -43,7 +43,8 @@ public sealed partial class PlayerAnimator : OrvaneComponent<PlayerAnimator.Prop
         else
         {
             figure.Play(null);
-            (improvisation ??= new Improvisation(figure)).Show(Object.Parent!.Transform, props.Instant, props.StanceInfo, time, props.SpeedScale, props.AnimateInstantly);
+            (improvisation ??= new Improvisation(figure))
+                .Show(Object.Parent!.Transform, props.Instant, props.StanceInfo, time, props.SpeedScale, props.AnimateInstantly);
         }
 
         return NoChildren;

@@ -25,7 +25,9 @@ sealed class Cues
     /// <summary>An action's request is a new record at every moment; it goes on while its state and its start stay the same.</summary>
     public void Add(AnimationData motion, float time)
     {
-        if (all.Count > 0 && all[^1].Motion.StateName == motion.StateName && (motion.Looping || motion.StartTime == null || motion.StartTime == all[^1].Start)) return;
+        if (all.Count > 0 && all[^1].Motion.StateName == motion.StateName
+            && (motion.Looping || motion.StartTime == null || motion.StartTime == all[^1].Start))
+            return;
         all.Add(new Cue(motion, motion.StartTime ?? time));
     }
 

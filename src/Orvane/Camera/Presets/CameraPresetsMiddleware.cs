@@ -33,7 +33,9 @@ public sealed class CameraPresetsMiddleware : OrvaneMiddleware
 
         void Apply(CAMERA_VIEWS of, int index)
         {
-            if (index < 0 || state.CameraPresetsState.CameraPresetDataByView.GetValueOrDefault(of)?.GetPresetsForCurrentSport() is not { Count: > 0 } presets) return;
+            if (index < 0
+                || state.CameraPresetsState.CameraPresetDataByView.GetValueOrDefault(of)?.GetPresetsForCurrentSport() is not { Count: > 0 } presets)
+                return;
             // A stored choice may come from another sport, which has more presets.
             CameraPreset preset = presets[Math.Min(index, presets.Count - 1)];
             dispatch(new(ACTIONS.GAME_SET_CAMERA_POSITION, (of, preset.Position)));

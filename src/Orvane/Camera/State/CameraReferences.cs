@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Orvane;
 
-/// <summary>Where the field lies and how far cameras may go, for the sport of this world. In metres; the field's first corner is the origin and it reaches to -x and +z.</summary>
+/// <summary>
+/// Where the field lies and how far cameras may go, for the sport of this world. In metres; the field's first corner is the origin and it
+/// reaches to -x and +z.
+/// </summary>
 public static class CameraReferences
 {
     /// <summary>How high above a player's feet a camera looks.</summary>

@@ -112,7 +112,8 @@ public static class ActivePlayReducer
                 MirrorAsChosen(next.Edit);
                 break;
 
-            case ACTIONS.BOTTOM_MENU_PLAY_PAUSE or ACTIONS.BOTTOM_MENU_PAUSE or ACTIONS.BOTTOM_MENU_PLAY or ACTIONS.BOTTOM_MENU_SCRUB or ACTIONS.BOTTOM_MENU_RESTART
+            case ACTIONS.BOTTOM_MENU_PLAY_PAUSE or ACTIONS.BOTTOM_MENU_PAUSE or ACTIONS.BOTTOM_MENU_PLAY
+                or ACTIONS.BOTTOM_MENU_SCRUB or ACTIONS.BOTTOM_MENU_RESTART
                 when time.PlayComplete:
                 next.Edit.ActivePlayStartTime = Now;
                 break;

@@ -89,7 +89,8 @@ public sealed class PlayerReceiveInstantData : PlayerActionInstantData
 public sealed class PlayerScreenInstantData : PlayerActionInstantData
 {
     public PlayerScreenInstantData(PlayerScreenTimingData timing, float t) : base(timing, t, Animations.Basketball.Screen()) { }
-    public PlayerScreenInstantData(string playerId, float start, float duration, float t) : base(playerId, start, duration, t, Animations.Basketball.Screen()) { }
+    public PlayerScreenInstantData(string playerId, float start, float duration, float t)
+        : base(playerId, start, duration, t, Animations.Basketball.Screen()) { }
 }
 
 public sealed class PlayerShootInstantData : PlayerActionInstantData

@@ -12,7 +12,8 @@ public sealed class PlayerData
         Label = player.RequiredText("label");
         TeamId = player.Text("teamId");
         SetPlayerType(PlayerIdType.AUTONOMOUS);
-        if (!teams.TryGetValue(TeamId, out TeamData? team)) throw new FormatException($"Player \"{Label}\" is in a team \"{TeamId}\" that the play doesn't have.");
+        if (!teams.TryGetValue(TeamId, out TeamData? team))
+            throw new FormatException($"Player \"{Label}\" is in a team \"{TeamId}\" that the play doesn't have.");
 
         TeamJerseyColor = team.TeamJerseyColor;
         TeamIsOffense = team.TeamName == TeamData.Offense;

@@ -51,7 +51,8 @@ public sealed class PlayerStorage
     public PlayerData? GetPlayerBefore(string id) => Neighbour(id, -1);
 
     public List<PlayerData> GetPlayers() => playerIds.ConvertAll(id => PlayerDataById[id]);
-    public IEnumerable<PlayerData> GetPlayersForTeamSide(bool offense) => playerIds.Select(id => PlayerDataById[id]).Where(player => player.TeamIsOffense == offense);
+    public IEnumerable<PlayerData> GetPlayersForTeamSide(bool offense) =>
+        playerIds.Select(id => PlayerDataById[id]).Where(player => player.TeamIsOffense == offense);
 
     public bool IsDefensivePlayer(string? id) => GetPlayerWithId(id) is { TeamIsOffense: false };
     public bool HasOffensivePlayers() => PlayerDataById.Values.Any(player => player.TeamIsOffense);

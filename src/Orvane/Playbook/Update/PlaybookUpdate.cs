@@ -164,7 +164,9 @@ sealed class PlaybookUpdate(bool isOffline, Action<OrvaneAction> dispatch, Cance
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             Logger.Warn("{0}\n\t{1}", failure, exception.Message);
-            problem = new AlertInfo("There was an unexpected error while saving your plays. You may not be able to access some plays until your account has been refreshed.",
+            problem = new AlertInfo(
+                "There was an unexpected error while saving your plays. "
+                + "You may not be able to access some plays until your account has been refreshed.",
                 exception.Message, "Warning");
         }
     }
