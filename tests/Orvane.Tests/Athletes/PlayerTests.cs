@@ -206,4 +206,21 @@ public sealed class PlayerTests : IDisposable
             state.AllPlayerInstantsState.InstantForId["aut:2"], state.PlayerDataState.PlayerDataById["aut:2"], false,
             state.ActiveModeState, state.ActivePlayState, state.PracticeModeState, state.CameraState, state.NetworkState).ShowPath);
     }
+
+    [Fact]
+    public void WhoPractisesThroughTheirOwnEyesSeesTheGhostAndNotThemselves()
+    {
+        OrvaneState state = Store.appState;
+        state.ActiveModeState.ActiveMode = ACTIVE_MODES.PRACTICE_MODE;
+        state.CameraState.CameraView = CAMERA_VIEWS.PRACTICE_FIRST;
+        state.ActivePlayState.ActivePlayerId = "aut:1";
+        PlayerData ghost = state.PlayerDataState.PlayerDataById["aut:1"], own = ghost.Clone();
+        own.SetPlayerType(PlayerIdType.CONTROLLED);
+        Assert.True(ShowsBody(ghost, isGhost: true));
+        Assert.False(ShowsBody(own, isGhost: false));
+
+        bool ShowsBody(PlayerData player, bool isGhost) => PlayerDisplaySettings.Calculate(
+            state.AllPlayerInstantsState.InstantForId["aut:1"], player, isGhost,
+            state.ActiveModeState, state.ActivePlayState, state.PracticeModeState, state.CameraState, state.NetworkState).ShowMeshes;
+    }
 }

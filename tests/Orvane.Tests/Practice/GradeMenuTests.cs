@@ -1,4 +1,5 @@
 using Engine;
+using Engine.Paint;
 using Engine.Ui;
 using ActionSubGrades = Orvane.PlayerTestPerformance.ActionSubGrades;
 using SubGrade = Orvane.PlayerTestPerformance.SubGrade;
@@ -33,6 +34,14 @@ public sealed class GradeMenuTests : StoreFixture
         store.Dispatch(ACTIONS.GAME_PRACTICE_FAILED, PRACTICE_FAIL_TYPES.RECEIVE_MISSED);
         Assert.Equal("A+, 100%, Missed the disc!, ", Grade(1, 100));
         Assert.False(hand.Sees("NewOptionButtonContainer"), "nobody asked for a random option");
+    }
+
+    [Fact]
+    public void Praise_does_not_lie_on_the_dimmed_name_of_the_play()
+    {
+        Paintbox.Install(world);
+        Assert.EndsWith("Good try!", Grade(1, 80, 69));
+        Assert.True(hand.Find("Toast").Get<UiRect>()!.PixelArea.Intersect(hand.Find("PlaylistText").Get<UiRect>()!.PixelArea).IsEmpty);
     }
 
     /// <summary>What the screen says after a run of the tier with such stretches of the route.</summary>

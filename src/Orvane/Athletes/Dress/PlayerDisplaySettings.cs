@@ -42,9 +42,9 @@ public readonly record struct PlayerDisplaySettings
         bool hasRoute = practiceModeState.GetPathDrawingVisibility();
         ActivePlayState.OverlaysVisibilities overlays = playState.OverlaysSettings;
 
-        // In practice that is the user's own player, and the ghost that begins in the same place.
+        // In practice that is the user's own player. The ghost leads the way in this view too, and fades by itself when it is near.
         bool isSeenFromInside = isPlay ? isSelected && view == CAMERA_VIEWS.FIRST
-            : isPractice && view == CAMERA_VIEWS.PRACTICE_FIRST && (isSelected || isControlled);
+            : isPractice && view == CAMERA_VIEWS.PRACTICE_FIRST && (isControlled || (isSelected && !isGhost));
         bool isFlat = isPlay && view == CAMERA_VIEWS.TWO_D;
         bool isWhiteboard = isPlay && modeState.PlayMode == PLAY_MODE_VIEWS.WHITEBOARD;
         bool hasOverlays = isPractice || overlays.ShowOverlays;
