@@ -8,7 +8,8 @@ namespace Orvane;
 /// <summary>The players of one side in a row that scrolls, behind a plate in the team's colour.</summary>
 public sealed class TeamRow : Component
 {
-    const float Gap = 12;
+    /// <summary>A whole basketball team fits beside the plate, so that nothing hints at a sixth player.</summary>
+    const float Gap = 9;
 
     public required SceneObject Content { get; init; }
     public required Image TeamIcon { get; init; }
