@@ -30,7 +30,6 @@ public class TimeTests
     public void WorkThatHasEndedAlreadyComesBackLaterAllTheSame()
     {
         using var world = new World();
-        using World.Scope _ = world.Enter();
         Task<int> task = world.Jobs.Await(Task.FromResult(7));
         Assert.Equal((false, true), (task.IsCompleted, world.Jobs.IsBusy));
         world.Frames.Step();

@@ -27,7 +27,14 @@ public sealed class Jobs
     /// Counts outside work that was started elsewhere as running until it ends. Whoever awaits it goes on later, even when it has ended
     /// already: an answer must not overtake the action that asked for it.
     /// </summary>
-    public async Task<T> Await<T>(Task<T> outside)
+    public Task<T> Await<T>(Task<T> outside)
+    {
+        // Whoever calls may be outside the frame loop, and this must come back to it all the same.
+        using World.Scope _ = world.Enter();
+        return Count(outside);
+    }
+
+    async Task<T> Count<T>(Task<T> outside)
     {
         Interlocked.Increment(ref running);
         try { return await outside.ConfigureAwait(ConfigureAwaitOptions.ContinueOnCapturedContext | ConfigureAwaitOptions.ForceYielding); }
