@@ -176,6 +176,8 @@ public sealed class SessionTests : IDisposable
         coach.Dispatch(ACTIONS.SETTINGS_MENU_LOG_OUT);
         Until(() => milo.Status == NONE && service.Matches.Count == 0);
         Assert.Equal(("Disconnected", 0), (milo.Toast, milo.Network.ConnectedNetworkIds.Count));
+        Until(() => !milo.IsBusy);
+        Assert.DoesNotContain(milo.Log, entry => entry.Text.Contains("leaving a session", StringComparison.Ordinal));
 
         // The next one hosts, and closes the program.
         Participant ines = all[2];

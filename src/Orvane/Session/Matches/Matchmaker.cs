@@ -110,13 +110,12 @@ public sealed class Matchmaker
             data.Member("CreationTime")?.GetInt64() ?? 0);
     }
 
-    /// <summary>The service finds out by itself what it is not told here.</summary>
     void Send(APIRequest? request)
     {
         if (request == null) return;
         if (!IsLastChance)
         {
-            World.Current.Jobs.Forget(request.SendAsync(), "leaving a session");
+            World.Current.Jobs.Forget(Tell(request), "leaving a session");
             return;
         }
 
@@ -126,6 +125,13 @@ public sealed class Matchmaker
         try { request.SendAsync().Wait(LastPatience); }
         catch (AggregateException) { }
         finally { SynchronizationContext.SetSynchronizationContext(frames); }
+    }
+
+    /// <summary>The service finds out by itself what it is not told here, and often knows it already: a session ends with its coach.</summary>
+    static async Task Tell(APIRequest request)
+    {
+        try { await request.SendAsync(); }
+        catch (Exception exception) when (IsTrouble(exception)) { }
     }
 
     static APIRequest Ask(string method, string path, string query = "")
