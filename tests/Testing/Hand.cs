@@ -63,8 +63,10 @@ public sealed class Hand(World world)
     }
 
     public void Move(Vector2 to, int pointer = 0) => Do(new InputEvent(InputKind.PointerMove) { Position = to, Pointer = pointer });
-    public void Press(Vector2 at, int pointer = 0, PointerButton button = default) => Do(new InputEvent(InputKind.PointerDown) { Position = at, Pointer = pointer, Button = button });
-    public void Release(Vector2 at, int pointer = 0, PointerButton button = default) => Do(new InputEvent(InputKind.PointerUp) { Position = at, Pointer = pointer, Button = button });
+    public void Press(Vector2 at, int pointer = 0, PointerButton button = default) =>
+        Do(new InputEvent(InputKind.PointerDown) { Position = at, Pointer = pointer, Button = button });
+    public void Release(Vector2 at, int pointer = 0, PointerButton button = default) =>
+        Do(new InputEvent(InputKind.PointerUp) { Position = at, Pointer = pointer, Button = button });
     public void Turn(Vector2 at, float notches) => Do(new InputEvent(InputKind.Wheel) { Position = at, Wheel = new Vector2(0, notches) });
 
     public void Hit(Key key, KeyModifiers modifiers = default) => Hold(key, 0, modifiers);
@@ -131,7 +133,8 @@ public sealed class Hand(World world)
         world.Frames.Step();
         Vector2 middle = default;
         // Nothing moves while the clock waits for work outside, which says nothing about what comes after.
-        world.Frames.StepUntil(() => !target.IsActive || Vector2.Distance(middle, middle = PixelOf(target)) < Stillness && world.Clock.UnscaledFrameTime > 0, atMost: 90);
+        world.Frames.StepUntil(
+            () => !target.IsActive || Vector2.Distance(middle, middle = PixelOf(target)) < Stillness && world.Clock.UnscaledFrameTime > 0, atMost: 90);
         if (!target.IsActive) return (default, $"{target} is gone.");
         if (world.Get<Pointers>().FindHit(middle)?.Object is not { } hit) return (middle, $"{target} lies outside the window or lets pointers through.");
         if (!hit.IsWithin(target) && (Taker(hit) is not { } taker || taker != Taker(target))) return (middle, $"{target} is covered by {hit}.");

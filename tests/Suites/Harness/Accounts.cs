@@ -11,7 +11,8 @@ public sealed record Account(string Email, string Password);
 public static class Accounts
 {
     static readonly Dictionary<string, Account> all =
-        JsonSerializer.Deserialize<Dictionary<string, Account>>(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "accounts.json")), JsonSerializerOptions.Web)!;
+        JsonSerializer.Deserialize<Dictionary<string, Account>>(
+            File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "accounts.json")), JsonSerializerOptions.Web)!;
 
     static readonly Lazy<StandIn> service = new(Open);
 

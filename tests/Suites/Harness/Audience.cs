@@ -37,6 +37,7 @@ sealed class Audience : Component
         float radius = World.Input.Events.Any(each => each.Kind is InputKind.PointerDown or InputKind.PointerUp) ? PressedRadius : Radius;
         Vector2 middle = World.Input.Mouse / World.Get<CanvasSet>().Scale;
         UiRect rect = Object.Get<UiRect>()!;
-        (rect.AnchorMin, rect.AnchorMax, rect.OffsetMin, rect.OffsetMax) = (Vector2.Zero, Vector2.Zero, middle - new Vector2(radius), middle + new Vector2(radius));
+        (rect.AnchorMin, rect.AnchorMax, rect.OffsetMin, rect.OffsetMax) =
+            (Vector2.Zero, Vector2.Zero, middle - new Vector2(radius), middle + new Vector2(radius));
     }
 }

@@ -12,7 +12,8 @@ static class FailurePicture
 {
     static readonly Lock gate = new();
     static readonly string folder = Path.GetFullPath(Path.Combine(
-        typeof(FailurePicture).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().Single(each => each.Key == "Project").Value!, "../../artifacts/scenarios"));
+        typeof(FailurePicture).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().Single(each => each.Key == "Project").Value!,
+        "../../artifacts/scenarios"));
 
     public static void Keep(World world, string name)
     {

@@ -59,7 +59,8 @@ public static class Interact
     }
 
     /// <summary>Keeps a control pressed, and moves it like a stick by a part of half its width.</summary>
-    public static void MoveAndHold(SceneObject control, float seconds, Vector2 move, [CallerFilePath] string filePath = "", [CallerLineNumber] int lineNum = -1) =>
+    public static void MoveAndHold(
+        SceneObject control, float seconds, Vector2 move, [CallerFilePath] string filePath = "", [CallerLineNumber] int lineNum = -1) =>
         Hand.Hold(Reach(() => [control], control.Name, filePath, lineNum), seconds, move * control.Get<UiRect>()!.PixelArea.Width / 2);
 
     public static void PointerDownAndUp(SceneObject control, float seconds, [CallerFilePath] string filePath = "", [CallerLineNumber] int lineNum = -1) =>
@@ -70,7 +71,8 @@ public static class Interact
         string? hindrance = null;
         Vector2 pixel = default;
         Wait.Run(() => candidates().ToArray().Any(IsFree), Wait.defaultTimeout,
-            () => $"Couldn't find button in call on line {lineNum} in file {Path.GetFileName(filePath)}: {what} {(hindrance == null ? "does not show." : $"- {hindrance}")}");
+            () => $"Couldn't find button in call on line {lineNum} in file {Path.GetFileName(filePath)}: "
+                + $"{what} {(hindrance == null ? "does not show." : $"- {hindrance}")}");
         World.Current.Find<Audience>()?.Follow(pixel);
         return pixel;
 

@@ -19,17 +19,21 @@ public sealed class ScenarioDiscoverer(IMessageSink messages) : FactDiscoverer(m
         [Obsolete("The test runner restores cases with it.")]
         public Case() { }
 
-        public Case(IMessageSink messages, TestMethodDisplay display, TestMethodDisplayOptions options, ITestMethod method) : base(messages, display, options, method) { }
+        public Case(IMessageSink messages, TestMethodDisplay display, TestMethodDisplayOptions options, ITestMethod method)
+            : base(messages, display, options, method) { }
 
         /// <summary>A list of what was left out is of use only with the reasons.</summary>
         protected override string GetDisplayName(IAttributeInfo attribute, string name) =>
             GetSkipReason(attribute) is { } reason ? $"{base.GetDisplayName(attribute, name)} ({reason})" : base.GetDisplayName(attribute, name);
 
-        public override Task<RunSummary> RunAsync(IMessageSink messages, IMessageBus bus, object[] arguments, ExceptionAggregator problems, CancellationTokenSource cancellation) =>
+        public override Task<RunSummary> RunAsync(
+            IMessageSink messages, IMessageBus bus, object[] arguments, ExceptionAggregator problems, CancellationTokenSource cancellation) =>
             new CaseRunner(this, DisplayName, SkipReason, arguments, [], bus, problems, cancellation).RunAsync();
     }
 
-    sealed class CaseRunner(IXunitTestCase test, string name, string skip, object[] arguments, object[] data, IMessageBus bus, ExceptionAggregator problems, CancellationTokenSource cancellation)
+    sealed class CaseRunner(
+        IXunitTestCase test, string name, string skip, object[] arguments, object[] data,
+        IMessageBus bus, ExceptionAggregator problems, CancellationTokenSource cancellation)
         : XunitTestCaseRunner(test, name, skip, arguments, data, bus, problems, cancellation)
     {
         protected override XunitTestRunner CreateTestRunner(ITest test, IMessageBus bus, Type suite, object[] arguments, System.Reflection.MethodInfo scenario,

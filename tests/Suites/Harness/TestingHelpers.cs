@@ -79,7 +79,8 @@ public static class TestingHelpers
     public static void SelectPlayInPlaybook(string playName)
     {
         Wait.Until(() => State.ConfigState.IsAuthenticated);
-        RecyclingVerticalGridView plays = Wait.ForObject(() => Find.ComponentInAllScenes<PlaylistsPanelController>()?.Object.GetBelow<RecyclingVerticalGridView>());
+        RecyclingVerticalGridView plays = Wait.ForObject(
+            () => Find.ComponentInAllScenes<PlaylistsPanelController>()?.Object.GetBelow<RecyclingVerticalGridView>());
         plays.ScrollToItemPosition(State.ConfigState.Config.PlaysById.Values.First(play => play.Name.Contains(playName)).Id);
         Wait.Seconds(0.1f);
         PressText(playName);

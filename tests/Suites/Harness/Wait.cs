@@ -4,7 +4,10 @@ using Engine;
 
 namespace Suites;
 
-/// <summary>Lets the program run until something is as a scenario expects it. Seconds are those of the program's clock, which in a test runs ahead of any other.</summary>
+/// <summary>
+/// Lets the program run until something is as a scenario expects it. Seconds are those of the program's clock, which in a test runs ahead
+/// of any other.
+/// </summary>
 public static class Wait
 {
     public const float defaultTimeout = 10;
