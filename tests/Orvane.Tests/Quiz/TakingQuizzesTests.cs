@@ -154,6 +154,22 @@ public sealed class TakingQuizzesTests : StoreFixture
         }
     }
 
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(640, 360)]
+    [InlineData(405, 720)]
+    public void The_hint_how_to_start_lies_between_the_controls(int width, int height)
+    {
+        world.Screen.Resize(new Vector2(width, height), 1);
+        OpenPlaybook(SPORTS.SOCCER);
+        hand.Click("Quiz this Playlist");
+        hand.Wait(0.5f);
+        Assert.True(hand.Sees("StartHint"));
+        Rect hint = hand.Find("StartHint").Get<UiRect>()!.PixelArea;
+        foreach (string controls in (string[])["LeftJoystick", "RightJoystick", "WASDKeys", "BottomControls"])
+            Assert.True(hint.Intersect(hand.Find(controls).Get<UiRect>()!.PixelArea).IsEmpty, controls);
+    }
+
     [Fact]
     public void Who_leaves_for_the_playbook_gets_there_past_the_results()
     {

@@ -45,7 +45,9 @@ static class QuestionsUI
             // In a low window it takes the place of the play's name, so that more of the field is left.
             .With(new MovedInSmallWindow { Low = new(0, 84) });
         SceneObject hint = Glass().Named("StartHint").Pin(Side.Bottom, 0, 186, 400, 64)
-            .Holding(Text("Press play to start", Theme.Section with { Align = TextAlign.Center }).Fill());
+            .Holding(Text("Press play to start", Theme.Section with { Align = TextAlign.Center }).Fill())
+            // A narrow window has no room for it between the sticks.
+            .With(new MovedInSmallWindow { Narrow = new(0, 160) });
         SceneObject leave = LeaveDialog(), onField = FieldAnswers.Build();
 
         var keys = new QuestionKeys { Next = navButton };
