@@ -52,7 +52,8 @@ static class ToastPlace
 
     /// <summary>What lies in the window.</summary>
     static SceneObject[] Shown(UiRect toast) =>
-        [.. toast.World.Scenes.Objects(alsoInactive: false).Where(each => !each.IsWithin(toast.Object) && Canvas.Above(each)?.Root.Space == CanvasSpace.Window)];
+        [.. toast.World.Scenes.Objects(alsoInactive: false)
+            .Where(each => !each.IsWithin(toast.Object) && Canvas.Above(each)?.Root.Space == CanvasSpace.Window)];
 
     /// <summary>With a dialog open only what is in it, since all else is dimmed.</summary>
     static SceneObject[] Usable(SceneObject[] shown) =>
