@@ -65,6 +65,15 @@ public sealed class TutorialTests : StoreFixture
     }
 
     [Fact]
+    public void Escape_declines_a_tutorial()
+    {
+        Read(Overview);
+        hand.Hit(Key.Escape);
+        hand.Wait(2);
+        Assert.Null(Asked());
+    }
+
+    [Fact]
     public void Nobody_is_taught_while_a_coach_shows_them_a_play()
     {
         Read(Overview);

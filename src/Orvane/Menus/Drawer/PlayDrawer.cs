@@ -6,6 +6,9 @@ namespace Orvane;
 
 static class PlayDrawer
 {
+    /// <summary>Basketball has two more rows than the others. All of them fit into a window of the usual height.</summary>
+    static float RowHeight => Configurator.Sport == SPORTS.BASKETBALL ? 48 : 52;
+
     [SceneContent(SceneState.GameSharedSceneName, order: 60)]
     public static SceneObject Build()
     {
@@ -80,7 +83,7 @@ static class PlayDrawer
 
     static SceneObject RecordEntry(out SceneObject entry) => entry = Column(0, default,
         Divider(),
-        Pressable(ButtonLook.Quiet).Named("RecordScreenButton").Sized(height: 52).Sends(ACTIONS.PLAY_DRAWER_SHOW_SCREEN_CAPTURE).Holding(
+        Pressable(ButtonLook.Quiet).Named("RecordScreenButton").Sized(height: RowHeight).Sends(ACTIONS.PLAY_DRAWER_SHOW_SCREEN_CAPTURE).Holding(
             Icon("record", Theme.AccentLine).Pin(Side.Left, 0, 0, 24, 24),
             Text("Record Screen", Theme.Control with { Weight = 400, MaxLines = 1 }).Fill(new Padding(40, 0, 40, 0)),
             Icon("chevron-right", Theme.Text2).Pin(Side.Right, 0, 0, 20, 20))).Named("ScreenCaptureContainer");
@@ -91,10 +94,10 @@ static class PlayDrawer
         return Tool(icon, name, Toggle().Named(name + "Toggle").With(handler).Pin(Side.Right, 0, 0, 64, 32), indent);
     }
 
-    static SceneObject Tool(string icon, string name, SceneObject control, float indent = 0, float height = 52) => Box(
+    static SceneObject Tool(string icon, string name, SceneObject control, float indent = 0, float? height = null) => Box(
         Icon(icon, Theme.Text2).Pin(Side.Left, indent, 0, 24, 24),
         Text(name, Theme.Control with { Weight = 400, MaxLines = 1 }).Fill(new Padding(indent + 40, 0, 72, 0)),
-        control).Named(name).Sized(height: height);
+        control).Named(name).Sized(height: height ?? RowHeight);
 
     static SceneObject Divider() => Box(Line().Fill(new Padding(0, 8, 0, 8))).Named("Divider").Sized(height: 17);
 

@@ -44,7 +44,7 @@ static class TutorialNotes
     public static SceneObject Request()
     {
         SceneObject buttons = Row(12, default,
-            Button("Not Now", ButtonLook.OnPaper).Sends(ACTIONS.TUTORIAL_USER_SHOW_LATER).Sized(0, 48).Stretched(),
+            Button("Not Now", ButtonLook.OnPaper).Sends(ACTIONS.TUTORIAL_USER_SHOW_LATER).With(new EscapePresses()).Sized(0, 48).Stretched(),
             Button("Sure", ButtonLook.Primary).Sized(0, 48).Stretched().Out(out Button sure));
         SceneObject words = Column(20, 24,
             Text("", Theme.Control with { Size = 20, LineHeight = 26, Weight = 700, Wraps = true }, Theme.TextPaper).Out(out Label prompt), buttons);
