@@ -172,6 +172,21 @@ public sealed class CameraTests : IDisposable
         });
     }
 
+    [Fact]
+    public void ATallWindowShowsWholeBasketballTeams()
+    {
+        PlayData[] plays = [.. PlaysOf(SPORTS.BASKETBALL)];
+        world.Screen.Resize(new(720, 1280), 1);
+        world.Frames.Step();
+        foreach (PlayData play in plays)
+        {
+            Open(play);
+            AssertSeesTheBall(play.Name);
+            Assert.All(Store.appState.PlayerTimeBasedState.PlayerInstantsById.Values, player =>
+                Assert.InRange(Camera.MainCamera!.ToScreen(player.LocationInstant.Location).X, 0, 720));
+        }
+    }
+
     IEnumerable<PlayData> PlaysOf(SPORTS sport)
     {
         Configurator.Sport = sport;

@@ -12,6 +12,9 @@ static class PlayFraming
     /// </summary>
     static readonly float[] Lenses = [36, 44, 52, CameraState.WideLens];
 
+    /// <summary>A window that is higher than wide sees so little across it that these lean nobody there.</summary>
+    static readonly float[] LensesForTallWindow = [.. Lenses, 70, 80, 90];
+
     /// <summary>Metres of the field that are seen around the smallest play.</summary>
     static float SmallestWidth => Configurator.Sport == SPORTS.BASKETBALL ? 11 : 22;
 
@@ -67,8 +70,9 @@ static class PlayFraming
         float distance = CameraState.FirstPlayCameraOffset;
         Vector3 start = center + new Vector3(0, distance / 1.5f, distance);
         Vector3 rotation = Angles.ToEuler(Angles.Look(center - start)) - new Vector3(5, 0, 0);
+        float[] lenses = camera.MainCamera.Live() is { PictureSize: var size } && size.Y > size.X ? LensesForTallWindow : Lenses;
         foreach ((List<Vector3> places, float flatter) in wishes)
-            foreach (float lens in Lenses)
+            foreach (float lens in lenses)
             {
                 Vector3 turned = rotation with { X = rotation.X - flatter }, eye = new FreePicture(camera.MainCamera, lens).Approach(start, turned, places);
                 camera.SetRotation(CAMERA_VIEWS.FREE, turned);
