@@ -184,6 +184,11 @@ public sealed class PlayMenuTests : StoreFixture
         world.Frames.Step();
         hand.Click("pan");
         Assert.False(state.UIState.PlayDrawerState.ShouldDraw);
+        store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, true);
+        Assert.False(hand.Find("pan").Get<Button>()!.IsUsable, "nobody moves the view of a whiteboard");
+        store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, false);
+        store.Dispatch(ACTIONS.PLAY_DRAWER_SET_DRAW_MODE, 1);
+        Assert.True(hand.Find("pan").Get<Button>()!.IsUsable);
 
         hand.Click(hand.Find("DrawPalette").GetAllBelow<Button>().Last().Object);
         Assert.Equal(3, state.UIState.PlayDrawerState.ActiveColorIndex);

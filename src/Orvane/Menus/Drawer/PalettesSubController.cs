@@ -18,13 +18,14 @@ public sealed class PalettesSubController : Component
     /// <summary>From left to right and from top to bottom, where two stand side by side.</summary>
     public required IReadOnlyList<SceneObject> Buttons { get; init; }
 
-    /// <summary>In a low window the left stick begins where a high palette ends. A whiteboard has no sticks.</summary>
+    /// <summary>In a low window the left stick begins where a high palette ends. A whiteboard has no sticks, and no view to move.</summary>
     public void Arrange(bool isWhiteboard)
     {
         const float Button = 56, Step = 64, Edge = 8;
         int columns = !isWhiteboard && NarrowWindow.IsLow(Object) ? 4 : 2;
         for (int i = 0; i < Buttons.Count; i++) Buttons[i].At(Edge + Step * (i % columns), Edge + Step * (i / columns), Button, Button);
         Object.At(20, 100, Edge + Step * columns, Edge + Step * (Buttons.Count / columns));
+        SetPanTransform.Get<Button>()!.IsInteractable = !isWhiteboard;
     }
 
     protected override void OnFrame()
