@@ -17,6 +17,7 @@ public static class Comparison
     /// <summary>How many pages look different now or fail.</summary>
     public static int Compare(Options options) => Run(options, static (kept, now) =>
     {
+        if (!File.Exists(kept.File)) return "no picture is kept of this page yet: accept it first";
         PixelImage old = new ImageCodec().Decode(File.ReadAllBytes(kept.File)), current = new ImageCodec().Decode(now);
         int changed = Difference(old, current, out PixelImage difference);
         if (changed <= SamePixels) return null;
