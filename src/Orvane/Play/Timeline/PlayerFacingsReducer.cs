@@ -36,22 +36,20 @@ public static class PlayerFacingsReducer
         return next;
     }
 
-    /// <summary>The practising user's player looks where the user looks, throws or runs.</summary>
+    /// <summary>The practising user's player looks where the play wants, or else where the user throws or runs.</summary>
     static float ControlledAngle(ControlledPlayerInfo player, float before, Facings facings, CameraState camera, VRState vr, HardwareState hardware)
     {
+        // Whoever runs through the player's eyes loses the way when anything but their own hand turns them.
+        if (camera.CameraView == CAMERA_VIEWS.PRACTICE_FIRST)
+            return camera.UserInputRotationOffset.Y + (vr.UsingVR ? HeadsetCamera.Yaw(hardware) : 0);
+
         PlayerInstantData instant = player.Instant;
         Vector3 here = instant.LocationInstant.Location;
-        bool throughOwnEyes = camera.CameraView == CAMERA_VIEWS.PRACTICE_FIRST;
-        float turned = camera.UserInputRotationOffset.Y;
-        if (throughOwnEyes && vr.UsingVR)
-            return turned + (hardware.VrHardwareInfoByDevice.GetValueOrDefault(HardwareState.VR_DEVICE.HMD)?.Rotation.Y ?? 0);
-
         if (instant.FacingInstant != null) return facings.AngleOf(instant, before);
         return instant.ActionInstant switch
         {
             PlayerPassInstantData pass => Angles.Heading(pass.ReceiverLocation - here) - Facings.BackhandTurn(pass),
             PlayerShootInstantData => Angles.Heading(Goals.ClosestTo(here) - here),
-            _ when throughOwnEyes => turned,
             _ when player.MoveOffset != Vector3.Zero => Angles.Heading(player.MoveOffset),
             _ => before,
         };
