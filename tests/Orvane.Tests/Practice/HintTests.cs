@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Engine.Ui;
 using Gallery.Pages;
 
 namespace Orvane.Tests;
@@ -7,6 +8,27 @@ namespace Orvane.Tests;
 /// <summary>What leads a practising user on while they run.</summary>
 public sealed class HintTests
 {
+    /// <summary>Who is sent to the ring while the ghost curls around a screen loses the way, and the grade.</summary>
+    [Theory]
+    [InlineData(3, "2", "A pass comes to you: stay with the ghost", "The play waits for you: run to the ring", "A pass comes to you: stay in the ring")]
+    [InlineData(0, "1", "A pass comes to you: be in the ring", "A pass comes to you: stay in the ring")]
+    public void The_ring_is_spoken_of_when_the_way_leads_straight_there(int play, string role, params string[] expected)
+    {
+        using var field = new PracticeField(SPORTS.BASKETBALL, play);
+        SceneObject screen = PracticeHint.Screen();
+        World.Current.Scenes.Permanent.Add(screen);
+        SceneObject plate = screen.Children[0];
+        Label line = plate.GetBelow<Label>(alsoInactive: true)!;
+        var said = new List<string>();
+        var athlete = new Follower(field.Store);
+        Assert.Equal("", field.Practise(Role(field, role), () =>
+        {
+            athlete.Steer();
+            if (plate.IsActive && !said.Contains(line.Text)) said.Add(line.Text);
+        }));
+        Assert.Equal(expected, said.Take(expected.Length));
+    }
+
     [Fact]
     public void Only_the_users_hand_turns_their_own_eyes()
     {

@@ -20,7 +20,27 @@ readonly record struct NextCatch(Vector3 Place, float Left)
 
         // The hands go up steps before the ball is in them.
         float end = next.EndTime();
-        PlayerLocationTimingData? there = timings.GetLocationsForPlayer(ghost).LastOrDefault(each => each.StartTime <= end);
-        return (there?.GetPlayerLocationInstantAtTime(end).Location ?? next.Location) is { } place ? new NextCatch(place, end - time) : null;
+        return (PlaceAt(end, ghost, timings) ?? next.Location) is { } place ? new NextCatch(place, end - time) : null;
     }
+
+    /// <summary>Whether the ghost runs there without a detour from now on. Who cuts across its curl has no use of the screen.</summary>
+    public bool IsStraightAhead(ActivePlayState activePlay, string ghost, float time)
+    {
+        const int Steps = 10;
+        const float Detour = 0.25f;
+        PlayerTimingContainer timings = activePlay.ActivePlay!.PlayTiming.PlayerTimings;
+        Vector3 start = PlaceAt(time, ghost, timings) ?? Place, last = start;
+        float way = 0;
+        for (int i = 1; i <= Steps; i++)
+        {
+            Vector3 next = PlaceAt(time + Left * i / Steps, ghost, timings) ?? last;
+            way += Vector3.Distance(last, next);
+            last = next;
+        }
+
+        return way < Vector3.Distance(start, Place) + Detour;
+    }
+
+    static Vector3? PlaceAt(float time, string player, PlayerTimingContainer timings) =>
+        timings.GetLocationsForPlayer(player).LastOrDefault(each => each.StartTime <= time)?.GetPlayerLocationInstantAtTime(time).Location;
 }

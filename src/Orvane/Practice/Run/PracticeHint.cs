@@ -88,7 +88,9 @@ public sealed partial class PracticeHint : OrvaneComponent<PracticeHint.Props>
         {
             // Through the player's own eyes one does not see the ring any more.
             if (Vector3.Distance(next.Place, user.Instant.LocationInstant.Location) < IkData.CATCH_CAPSULE_RADIUS) return "A pass comes to you: stay in the ring";
-            return (run.TimeWarped ? "The play waits for you: run to the ring" : "A pass comes to you: be in the ring") + Beside(next.Place);
+            if (run.TimeWarped) return "The play waits for you: run to the ring" + Beside(next.Place);
+            if (next.IsStraightAhead(props.ActivePlayState, ghost, time)) return "A pass comes to you: be in the ring" + Beside(next.Place);
+            if (distance <= run.GetMaxDistanceForVisibility()) return "A pass comes to you: stay with the ghost";
         }
 
         if (distance > run.GetMaxDistanceForVisibility()) return "Follow the ghost" + Beside(there.LocationInstant.Location);
