@@ -16,6 +16,25 @@ public sealed class FramingTests
 
     static readonly Vector3 Chest = new(0, 1.2f, 0);
 
+    /// <summary>In basketball a defender stands an arm's length away.</summary>
+    [Fact]
+    public void Nobodys_back_hides_the_player_whose_eyes_are_chosen()
+    {
+        using var field = new PracticeField(SPORTS.BASKETBALL, 0);
+        field.Store.Dispatch(ACTIONS.TOP_MENU_PRACTICE_START);
+        field.Store.Dispatch(ACTIONS.PRACTICE_MODE_CHOOSE_PERSPECTIVE, CAMERA_VIEWS.PRACTICE_FIRST);
+        foreach (PlayerData role in field.Play.Players.GetPlayers())
+        {
+            field.Store.Dispatch(ACTIONS.SIDE_MENU_SELECT_PLAYER_SELECT, role);
+            World.Current.Frames.Step();
+            Dictionary<string, Transform> players = field.Store.appState.WorldObjectsState.PlayerTransformForId;
+            Vector3 way = FromCamera(players[role.Id]);
+            Assert.DoesNotContain(players.Values, each => FromCamera(each).Length() < way.Length() && Angles.Between(way, FromCamera(each)) < 15);
+        }
+
+        Vector3 FromCamera(Transform player) => (player.Position - field.Store.appState.CameraValuesState.CameraPosition).Flat();
+    }
+
     /// <param name="smallest">The player's height as a part of the picture's.</param>
     [Theory]
     [InlineData(SPORTS.ULTIMATE, CAMERA_VIEWS.DRIVE, 1280, 720, 0.1f)]

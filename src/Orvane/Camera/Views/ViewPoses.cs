@@ -85,15 +85,41 @@ readonly struct ViewPoses(
         return new(player.Position + HeadsetCamera.Turned(rotation.Y, head - head.Flat()) - HeadsetCamera.Turned(facing.Y, head), facing);
     }
 
-    /// <summary>While practice is set up the camera looks the player in the face, a little past them.</summary>
+    /// <summary>While practice is set up the camera looks the player in the face, a little past them; a close defender makes it step aside.</summary>
     CameraPose? FaceToFace()
     {
         if (ActivePlayer is not { } player) return null;
         float chest = CameraReferences.PlayerCameraTarget;
         Vector3 orbit = CameraReferences.PracSetupInitialFirstCameraAngle;
-        Vector3 eye = player.Position + new Vector3(0, chest / 4, 0) + Around(orbit with { X = orbit.X - player.Euler.Y });
-        Vector3 target = player.Position + new Vector3(0, chest, 0) + player.DirectionToWorld(CameraReferences.PracSetupFirstPersonLookAtOffset);
-        return CameraPose.LookingAt(eye, target);
+        foreach (float aside in (ReadOnlySpan<float>)[0, 30, -30, 60, -60])
+        {
+            Vector3 eye = EyeAt(aside);
+            if (!IsHidden(player, eye)) return Facing(eye, aside);
+        }
+
+        return Facing(EyeAt(0), 0);
+
+        Vector3 EyeAt(float aside) => player.Position + new Vector3(0, chest / 4, 0) + Around(orbit with { X = orbit.X - player.Euler.Y - aside });
+
+        CameraPose Facing(Vector3 eye, float aside) => CameraPose.LookingAt(eye, player.Position + new Vector3(0, chest, 0)
+            + HeadsetCamera.Turned(player.Euler.Y + aside, CameraReferences.PracSetupFirstPersonLookAtOffset));
+    }
+
+    /// <summary>Whether somebody stands between a player and an eye that is near.</summary>
+    bool IsHidden(Transform player, Vector3 eye)
+    {
+        const float Breadth = 0.8f;
+        Vector3 way = (eye - player.Position).Flat();
+        float distance = way.Length();
+        foreach (Transform each in worldObjects.PlayerTransformForId.Values)
+        {
+            if (each == player || each.Live() == null) continue;
+            Vector3 place = (each.Position - player.Position).Flat();
+            float along = Vector3.Dot(place, way) / distance;
+            if (along > 0 && along < distance + Breadth && Vector3.Distance(place, way * along / distance) < Breadth) return true;
+        }
+
+        return false;
     }
 
     CameraPose? PracticeInHeadset()
