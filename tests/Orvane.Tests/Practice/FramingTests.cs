@@ -45,6 +45,7 @@ public sealed class FramingTests
     [InlineData(SPORTS.SOCCER, CAMERA_VIEWS.DRIVE, 405, 720, 0.028f)]
     [InlineData(SPORTS.BASKETBALL, CAMERA_VIEWS.BROADSIDE, 1280, 720, 0.1f)]
     [InlineData(SPORTS.ULTIMATE, CAMERA_VIEWS.BROADSIDE, 640, 360, 0.06f)]
+    [InlineData(SPORTS.SOCCER, CAMERA_VIEWS.BROADSIDE, 405, 720, 0.03f)]
     public void Who_runs_sees_their_own_player_large_enough_and_the_ball(SPORTS sport, CAMERA_VIEWS view, int width, int height, float smallest)
     {
         using var field = new PracticeField(sport, 0);

@@ -15,6 +15,9 @@ readonly struct PracticeFraming(CameraState camera, WorldObjectsState worldObjec
     /// <summary>The camera never looks from lower than this.</summary>
     public const float PlayerHeight = AthleteMeasures.PlayerHeight;
 
+    /// <summary>Where the two views look, in degrees.</summary>
+    const float AlongField = 180, AcrossField = 270;
+
     /// <summary>While practice is set up a panel covers the left of the picture, so the camera turns by so many degrees.</summary>
     const float BesidePanel = -12;
 
@@ -38,8 +41,7 @@ readonly struct PracticeFraming(CameraState camera, WorldObjectsState worldObjec
     const float DepthOfLongestLens = 10;
 
     /// <summary>Metres. For a ball farther away all players would be tiny: the picture then only reaches a little towards it.</summary>
-    float FarthestBall => Blend.Lerp(22, 40, Breadth);
-    const float TowardsFartherBall = 6;
+    const float FarthestBall = 40, TowardsFartherBall = 6;
 
     /// <summary>Metres on both sides of the player that are seen too.</summary>
     float Elbowroom => Blend.Lerp(0, 3, Breadth);
@@ -51,16 +53,32 @@ readonly struct PracticeFraming(CameraState camera, WorldObjectsState worldObjec
     static float Company => Configurator.Sport == SPORTS.BASKETBALL ? 12 : 5;
 
     /// <summary>
-    /// Degrees by which a tall window looks down more steeply, and at most turns towards a ball beside the player: it has no room there,
-    /// but much above.
+    /// Degrees by which a tall window looks down more steeply, and at most turns towards a ball beside the player that is near or far: it
+    /// has no room there, but much above.
     /// </summary>
-    const float TallerLooksDown = 6, TallerTurns = 30;
+    const float TallerLooksDown = 6, TallerTurns = 30, TallerTurnsToFarBall = 100;
+
+    /// <summary>Metres.</summary>
+    const float NearBall = 10, FarBall = 20;
+
+    /// <summary>Degrees by which the picture is turned from its view's direction. The sticks turn along: up is away from the camera.</summary>
+    public static float TurnOf(CameraState camera, bool usingVR) =>
+        usingVR || UsualHeading(camera.CameraView) is not { } usual || camera.MainCamera.Live() is not { } live
+            ? 0
+            : Angles.Difference(usual, Angles.Heading(live.Transform.Forward));
+
+    static float? UsualHeading(CAMERA_VIEWS view) => view switch
+    {
+        CAMERA_VIEWS.DRIVE => AlongField,
+        CAMERA_VIEWS.BROADSIDE => AcrossField,
+        _ => null,
+    };
 
     /// <summary>From behind the play, down the field.</summary>
-    public CameraPose? Drive() => Look(180);
+    public CameraPose? Drive() => Look(AlongField);
 
     /// <summary>From beside the field, across it.</summary>
-    public CameraPose? Broadside() => Look(270);
+    public CameraPose? Broadside() => Look(AcrossField);
 
     CameraPose? Look(float heading)
     {
@@ -78,7 +96,8 @@ readonly struct PracticeFraming(CameraState camera, WorldObjectsState worldObjec
         List<Vector3> places = WhatMatters(player);
         Vector3 ball = places[^1], way = ball - player;
         rotation.X += TallerLooksDown * (1 - breadth);
-        rotation.Y += TallerTurns * (1 - breadth) * Vector3.Dot(way, Angles.FromHeading(heading + 90)) / MathF.Max(way.Length(), Behind);
+        float turns = Blend.Lerp(TallerTurns, TallerTurnsToFarBall, Blend.Smooth(NearBall, FarBall, way.Length()));
+        rotation.Y += turns * (1 - breadth) * Vector3.Dot(way, Angles.FromHeading(heading + 90)) / MathF.Max(way.Length(), Behind);
         ahead = Angles.FromHeading(rotation.Y);
         Vector3 aside = Angles.FromHeading(rotation.Y + 90) * Elbowroom;
         // What lies behind the player is lower still.

@@ -27,7 +27,8 @@ public static class PlayerInputReducer
                 next.Edit.ActionFacing = Angles.FromHeading(player.Euler.Y);
                 break;
             case ACTIONS.INPUT_ACTION_JOYSTICK:
-                if (FacingFrom(action.Get<Vector2>(), camera.CameraView, player) is { } facing) next.Edit.ActionFacing = facing;
+                if (FacingFrom(action.Get<Vector2>(), camera.CameraView, player) is { } facing)
+                    next.Edit.ActionFacing = HeadsetCamera.Turned(PracticeFraming.TurnOf(camera, vr.UsingVR), facing);
                 break;
 
             case ACTIONS.INPUT_ACTION_BUTTON_DOWN:

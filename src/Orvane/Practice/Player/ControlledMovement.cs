@@ -37,7 +37,8 @@ readonly struct ControlledMovement(PlayerInputState input, CameraState camera, V
     }
 
     /// <summary>Through the player's own eyes the push has been turned already, and how far the user looks up or down is no direction.</summary>
-    float Azimuth => camera.CameraView == CAMERA_VIEWS.PRACTICE_FIRST ? 0 : camera.UserInputRotationOffset.X;
+    float Azimuth =>
+        camera.CameraView == CAMERA_VIEWS.PRACTICE_FIRST ? 0 : camera.UserInputRotationOffset.X - PracticeFraming.TurnOf(camera, vr.UsingVR);
 
     float SpeedLimit(Vector3 push, PlayerInstantData ghost, PlayerInstantData player)
     {

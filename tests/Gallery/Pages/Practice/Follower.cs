@@ -26,14 +26,16 @@ sealed class Follower(OrvaneStore store)
             store.Dispatch((sprints = !sprints) ? ACTIONS.INPUT_ACTION_BUTTON_DOWN : ACTIONS.INPUT_ACTION_BUTTON_UP, ACTION_TYPES.SPRINT);
 
         // The first small step starts the run.
-        Vector2 push = distance < 0.01f ? new Vector2(0, 0.01f) : OnScreen(way, user.Transform, state.CameraState.CameraView) / MathF.Max(distance, Near);
+        Vector2 push = distance < 0.01f ? new Vector2(0, 0.01f) : OnScreen(way, user.Transform, state.CameraState) / MathF.Max(distance, Near);
         store.Dispatch(ACTIONS.INPUT_LEFT_JOYSTICK_MOVE, push);
     }
 
-    static Vector2 OnScreen(Vector3 way, Transform user, CAMERA_VIEWS view) => view switch
+    /// <summary>Up is away from whoever looks.</summary>
+    static Vector2 OnScreen(Vector3 way, Transform user, CameraState camera)
     {
-        CAMERA_VIEWS.BROADSIDE => new(way.Z, -way.X),
-        CAMERA_VIEWS.PRACTICE_FIRST => new(Vector3.Dot(way, user.Right), Vector3.Dot(way, user.Forward)),
-        _ => -new Vector2(way.X, way.Z),
-    };
+        if (camera.CameraView == CAMERA_VIEWS.PRACTICE_FIRST) return new(Vector3.Dot(way, user.Right), Vector3.Dot(way, user.Forward));
+        float heading = camera.MainCamera.Live() is { } live ? Angles.Heading(live.Transform.Forward)
+            : camera.CameraView == CAMERA_VIEWS.BROADSIDE ? 270 : 180;
+        return new(Vector3.Dot(way, Angles.FromHeading(heading + 90)), Vector3.Dot(way, Angles.FromHeading(heading)));
+    }
 }
