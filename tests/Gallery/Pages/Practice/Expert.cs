@@ -5,12 +5,14 @@ namespace Gallery.Pages;
 
 /// <summary>An athlete who knows the play: runs the role's way, and passes, shoots and screens with the buttons when the play wants it.</summary>
 /// <param name="late">Seconds by which a tired one is behind with the buttons, and for which they stand still in every four.</param>
-sealed class Expert(OrvaneStore store, float late = 0)
+/// <param name="thumbs">What they use instead of telling the store directly.</param>
+sealed class Expert(OrvaneStore store, float late = 0, Action<ACTIONS, object?>? thumbs = null)
 {
     /// <summary>Seconds for which the pass button is held while aiming.</summary>
     const float Aiming = 0.5f;
 
-    readonly Follower legs = new(store);
+    readonly Action<ACTIONS, object?> use = thumbs ?? store.Dispatch;
+    readonly Follower legs = new(store, thumbs);
     readonly HashSet<PlayerActionTimingData> done = [];
     ACTION_TYPES held;
 
@@ -20,7 +22,7 @@ sealed class Expert(OrvaneStore store, float late = 0)
         OrvaneState state = store.appState;
         float time = state.TimeState.AnimationTime;
         if (time % 4 >= late || time == 0) legs.Steer();
-        else store.Dispatch(ACTIONS.INPUT_LEFT_JOYSTICK_MOVE, Vector2.Zero);
+        else use(ACTIONS.INPUT_LEFT_JOYSTICK_MOVE, Vector2.Zero);
         if (state.PracticeModeState.PracticeModeSubState != PRACTICE_MODE_SUB_STATE.PLAYING) return;
         if (state.ControlledPlayersState is not { CurrentGhostPlayerId: { } ghost, CurrentControlledPlayerId: { } id, CurrentFocusedPlayer: { } user }) return;
 
@@ -34,7 +36,7 @@ sealed class Expert(OrvaneStore store, float late = 0)
         if (due is PlayerPassTimingData pass)
         {
             Vector3 way = Vector3.Normalize(pass.ReceiverLocation - user.Transform.Position);
-            store.Dispatch(ACTIONS.INPUT_ACTION_JOYSTICK, -new Vector2(way.X, way.Z));
+            use(ACTIONS.INPUT_ACTION_JOYSTICK, -new Vector2(way.X, way.Z));
         }
 
         if (time < (due is PlayerScreenTimingData ? due.EndTime() : due.StartTime)) return;
@@ -45,8 +47,8 @@ sealed class Expert(OrvaneStore store, float late = 0)
     void Hold(ACTION_TYPES button)
     {
         if (held == button) return;
-        if (held != ACTION_TYPES.NONE) store.Dispatch(ACTIONS.INPUT_ACTION_BUTTON_UP, held);
-        if (button != ACTION_TYPES.NONE) store.Dispatch(ACTIONS.INPUT_ACTION_BUTTON_DOWN, button);
+        if (held != ACTION_TYPES.NONE) use(ACTIONS.INPUT_ACTION_BUTTON_UP, held);
+        if (button != ACTION_TYPES.NONE) use(ACTIONS.INPUT_ACTION_BUTTON_DOWN, button);
         held = button;
     }
 

@@ -5,11 +5,13 @@ using Orvane;
 namespace Gallery.Pages;
 
 /// <summary>An athlete who has never seen the play: runs after the ghost with the stick, and does nothing else.</summary>
-sealed class Follower(OrvaneStore store)
+/// <param name="thumbs">What they use instead of telling the store directly.</param>
+sealed class Follower(OrvaneStore store, Action<ACTIONS, object?>? thumbs = null)
 {
     /// <summary>Metres from the ghost within which the stick is pushed less and less, and from which on the athlete sprints.</summary>
     const float Near = 0.4f, Behind = 1.2f;
 
+    readonly Action<ACTIONS, object?> use = thumbs ?? store.Dispatch;
     bool sprints;
 
     /// <summary>Pushes the stick for the next frame.</summary>
@@ -23,11 +25,11 @@ sealed class Follower(OrvaneStore store)
         Vector3 way = state.PlayerTimeBasedState.PlayerInstantsById[ghost].LocationInstant.Location - user.Transform.Position;
         float distance = way.Length();
         if (distance > Behind != sprints)
-            store.Dispatch((sprints = !sprints) ? ACTIONS.INPUT_ACTION_BUTTON_DOWN : ACTIONS.INPUT_ACTION_BUTTON_UP, ACTION_TYPES.SPRINT);
+            use((sprints = !sprints) ? ACTIONS.INPUT_ACTION_BUTTON_DOWN : ACTIONS.INPUT_ACTION_BUTTON_UP, ACTION_TYPES.SPRINT);
 
         // The first small step starts the run.
         Vector2 push = distance < 0.01f ? new Vector2(0, 0.01f) : OnScreen(way, user.Transform, state.CameraState) / MathF.Max(distance, Near);
-        store.Dispatch(ACTIONS.INPUT_LEFT_JOYSTICK_MOVE, push);
+        use(ACTIONS.INPUT_LEFT_JOYSTICK_MOVE, push);
     }
 
     /// <summary>Up is away from whoever looks.</summary>
