@@ -187,6 +187,20 @@ public sealed class CameraTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData("Third-Man Run")]
+    [InlineData("Wing Overlap")]
+    public void WhoeverIdlesBesideAPlayIsNotCutInHalf(string name)
+    {
+        PlayData play = PlaysOf(SPORTS.SOCCER).First(play => play.Name == name);
+        world.Frames.Step();
+        Open(play);
+        AssertSeesTheBall(name);
+        IEnumerable<Vector3> seen = Store.appState.PlayerTimeBasedState.PlayerInstantsById.Values
+            .Select(player => Camera.MainCamera!.ToScreen(player.LocationInstant.Location)).Where(place => place.Z > 1);
+        Assert.All(seen, place => Assert.InRange(place.X, 20, world.Screen.Size.X - 20));
+    }
+
     IEnumerable<PlayData> PlaysOf(SPORTS sport)
     {
         Configurator.Sport = sport;

@@ -12,7 +12,7 @@ static class PlayFraming
     /// </summary>
     static readonly float[] Lenses = [36, 44, 52, CameraState.WideLens];
 
-    /// <summary>A window that is higher than wide sees so little across it that these lean nobody there.</summary>
+    /// <summary>A hall has no room to step back. A window that is higher than wide sees so little across it that these lean nobody there.</summary>
     static readonly float[] LensesForTallWindow = [.. Lenses, 70, 80, 90];
 
     /// <summary>Metres of the field that are seen around the smallest play.</summary>
@@ -44,13 +44,18 @@ static class PlayFraming
         // The selected option comes first: where there is no room for all, it is the one that is seen.
         PlaceOfPlay[] options = [.. play.PlayOptions.OrderByDescending(option => option == play.PlayTiming).Select(PlaceOfPlay.Of)];
         List<Vector3> all = Together(option => option.All, SmallestWidth), start = Together(option => option.Start, SmallestWidth);
+        List<Vector3> everyone = [.. options.SelectMany(option => option.Everyone)];
+        // Whoever idles beside the play would often be cut in half at the edge.
+        (float near, float far) = (all.Max(place => place.Z), all.Min(place => place.Z));
+        List<Vector3> wide = [.. all, .. everyone.Where(place => place.Z <= near && place.Z >= far)];
         // Where the user flew before the whiteboard opened is not its business.
         if (camera.BeforeWhiteboard is not { IsFramed: false })
             LookFromBehind(camera, center, [
-                (all, 0), (start, 0), .. Flatter.Where(_ => Vector3.Distance(start[0], Middle(start)) > Apart).Select(flatter => (start, flatter)),
+                (wide, 0), (all, 0), (start, 0),
+                .. Flatter.Where(_ => Vector3.Distance(start[0], Middle(start)) > Apart).Select(flatter => (start, flatter)),
                 .. NarrowReaches.Select(reach => (Around([start[0], Blend.Towards(start[0], Middle(start), reach)], NarrowWidth), 0f)),
             ]);
-        LookFromAbove(camera, all, start, [.. options.SelectMany(option => option.Everyone)]);
+        LookFromAbove(camera, all, start, everyone);
 
         List<Vector3> Together(Func<PlaceOfPlay, List<Vector3>> part, float width) => Around([.. options.SelectMany(part)], width);
 
@@ -70,7 +75,8 @@ static class PlayFraming
         float distance = CameraState.FirstPlayCameraOffset;
         Vector3 start = center + new Vector3(0, distance / 1.5f, distance);
         Vector3 rotation = Angles.ToEuler(Angles.Look(center - start)) - new Vector3(5, 0, 0);
-        float[] lenses = camera.MainCamera.Live() is { PictureSize: var size } && size.Y > size.X ? LensesForTallWindow : Lenses;
+        bool isTall = camera.MainCamera.Live() is { PictureSize: var size } && size.Y > size.X;
+        float[] lenses = isTall && Configurator.Sport == SPORTS.BASKETBALL ? LensesForTallWindow : Lenses;
         foreach ((List<Vector3> places, float flatter) in wishes)
             foreach (float lens in lenses)
             {
