@@ -49,9 +49,7 @@ public sealed class FramingTests
     public void Who_runs_sees_their_own_player_large_enough_and_the_ball(SPORTS sport, CAMERA_VIEWS view, int width, int height, float smallest)
     {
         using var field = new PracticeField(sport, 0);
-        World.Current.Scenes.Permanent.Add(CameraController.InGameShared());
-        World.Current.Scenes.Permanent.Add(InputControls.Screen());
-        World.Current.Screen.Resize(new Vector2(width, height), 1);
+        OpenWindow(width, height);
         int steps = 0, lost = 0, covered = 0;
         foreach (PlayerData role in field.Play.Players.GetPlayers().Where(Catches).Take(2))
         {
@@ -85,5 +83,41 @@ public sealed class FramingTests
             state.ControlledInstantsState.PlayerInfoForId.Values.FirstOrDefault() is { IsCarrier: true, Target: { } target } ? target.Transform.Position : null;
 
         bool IsSeen(Vector3 place) => place.Z > 0 && place.X > 0 && place.X < width && place.Y > 0 && place.Y < height;
+    }
+
+    [Fact]
+    public void Up_on_the_stick_is_away_from_a_camera_that_has_turned_towards_the_ball()
+    {
+        const int Pushes = 10;
+        using var field = new PracticeField(SPORTS.SOCCER, 0);
+        OpenWindow(405, 720);
+        World.Current.Frames.Step();
+        field.Store.Dispatch(ACTIONS.PRACTICE_MODE_CHOOSE_PERSPECTIVE, CAMERA_VIEWS.BROADSIDE);
+        var legs = new Follower(field.Store);
+        var astray = new List<float>();
+        Vector3? before = null;
+        field.Practise(field.Play.Players.GetPlayers().First(player => player.Label == "RCB"), () =>
+        {
+            OrvaneState state = field.Store.appState;
+            float heading = Angles.Heading(state.CameraState.MainCamera!.Transform.Forward);
+            Vector3? now = state.ControlledPlayersState.CurrentFocusedPlayer?.Transform.Position;
+            if (now - before is { } step) astray.Add(Angles.Between(step, Angles.FromHeading(heading)));
+            before = null;
+            if (state.TimeState.AnimationTime < 2 || MathF.Abs(Angles.Difference(270, heading)) < 25 || astray.Count == Pushes) legs.Steer();
+            else
+            {
+                before = now;
+                field.Store.Dispatch(ACTIONS.INPUT_LEFT_JOYSTICK_MOVE, Vector2.UnitY);
+            }
+        });
+        Assert.Equal(Pushes, astray.Count);
+        Assert.All(astray, degrees => Assert.InRange(degrees, 0, 5));
+    }
+
+    static void OpenWindow(int width, int height)
+    {
+        World.Current.Scenes.Permanent.Add(CameraController.InGameShared());
+        World.Current.Scenes.Permanent.Add(InputControls.Screen());
+        World.Current.Screen.Resize(new Vector2(width, height), 1);
     }
 }
