@@ -191,12 +191,7 @@ public sealed class SessionTests : IDisposable
     [Fact]
     public void Who_hosts_instead_of_joining_stays_the_host()
     {
-        Participant coach = Host(), milo = Add("Milo");
-        milo.Use(hand => hand.Click("NetworkingButton"));
-        Until(() => milo.Use(hand => hand.Sees("Dana Reed")));
-        network.IsCut = true;
-        milo.Use(hand => hand.Click("Dana Reed"));
-        Until(() => milo.Network.CurrentMatch != null);
+        Participant coach = Host(), milo = JoinUnanswered("Milo");
         milo.Use(hand => hand.Click("Host a Session"));
         network.IsCut = false;
 
@@ -239,12 +234,7 @@ public sealed class SessionTests : IDisposable
     [InlineData(ACTIONS.LEARN_PANEL_PLAY_QUIZ)]
     public void Who_does_something_else_before_the_coach_answers_is_left_in_peace(ACTIONS other)
     {
-        Participant coach = Host(), milo = Add("Milo");
-        milo.Use(hand => hand.Click("NetworkingButton"));
-        Until(() => milo.Use(hand => hand.Sees("Dana Reed")));
-        network.IsCut = true;
-        milo.Use(hand => hand.Click("Dana Reed"));
-        Until(() => milo.Network.CurrentMatch != null);
+        Participant coach = Host(), milo = JoinUnanswered("Milo");
         milo.Use(hand => hand.Hit(Key.Escape));
         milo.Dispatch(other);
         string? play = milo.Play?.Id;
@@ -373,11 +363,27 @@ public sealed class SessionTests : IDisposable
         return coach;
     }
 
-    Participant Join(string name)
+    Participant FindSession(string name)
     {
         Participant player = Add(name);
         player.Use(hand => hand.Click("NetworkingButton"));
         Until(() => player.Use(hand => hand.Sees("Dana Reed")));
+        return player;
+    }
+
+    /// <summary>Until the network is whole again the coach's device hears nothing of it.</summary>
+    Participant JoinUnanswered(string name)
+    {
+        Participant player = FindSession(name);
+        network.IsCut = true;
+        player.Use(hand => hand.Click("Dana Reed"));
+        Until(() => player.Network.CurrentMatch != null);
+        return player;
+    }
+
+    Participant Join(string name)
+    {
+        Participant player = FindSession(name);
         player.Use(hand => hand.Click("Dana Reed"));
         Until(() => player.Status == IS_CONNECTED_CLIENT);
         player.Use(hand => hand.Hit(Key.Escape));
