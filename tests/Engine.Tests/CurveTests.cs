@@ -18,6 +18,9 @@ public sealed class CurveTests
             Assert.True(Vector3.Distance(path.LinearizedQuadraticBezierCurve(share), ParameterizedBezier.LinearizedQuadraticBezierCurve(start, end, control, share)) < 0.03f);
         Assert.Equal(1, path.GetLineIndexStartingAtLinearizedPercent(0));
         Assert.Equal(99, path.GetLineIndexStartingAtLinearizedPercent(1));
+        Assert.Equal(path.GetTotalCurveDistance(), ParameterizedBezier.approximateLengthOfQuadraticBezierCurve(start, end, control, 400), 0.01f);
+        Assert.Equal(path.LinearizedQuadraticBezierCurve(0.5f), path.GetPointAtDistanceAlongPath(path.GetTotalCurveDistance() / 2));
+        Assert.Equal(end, path.GetPointAtDistanceAlongPath(100));
     }
 
     [Fact]

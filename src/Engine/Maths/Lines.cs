@@ -13,6 +13,8 @@ public static class Lines
         return along == Vector2.Zero ? Vector2.DistanceSquared(l1, p) : area * area / along.LengthSquared();
     }
 
+    public static float DistanceFromPointToLine(Vector2 l1, Vector2 l2, Vector2 p) => MathF.Sqrt(DistanceSqFromPointToLine(l1, l2, p));
+
     /// <summary>Parallel pieces never intersect, also where they lie on each other.</summary>
     public static bool AreLinesIntersecting(Vector2 l1_p1, Vector2 l1_p2, Vector2 l2_p1, Vector2 l2_p2, bool shouldIncludeEndPoints)
     {

@@ -54,6 +54,19 @@ public sealed class ParameterizedBezier
         return PointAt(start, end, control, distances, desiredPercent);
     }
 
+    /// <summary>The point so far along the path, at most its end.</summary>
+    public Vector3 GetPointAtDistanceAlongPath(float distance) => LinearizedQuadraticBezierCurve(distance / GetTotalCurveDistance());
+
+    /// <summary>The length of a curve as that of so many straight pieces.</summary>
+    public static float approximateLengthOfQuadraticBezierCurve(Vector3 start, Vector3 end, Vector3 control, int samples)
+    {
+        float length = 0;
+        for (int i = 0; i < samples; i++) length += Vector3.Distance(At(i), At(i + 1));
+        return length;
+
+        Vector3 At(int piece) => QuadraticBezierCurve(start, end, control, piece / (float)samples);
+    }
+
     /// <summary>The first point of <see cref="Line"/> that lies ahead of a share of the length.</summary>
     public int GetLineIndexStartingAtLinearizedPercent(float desiredPercent) => Before(distances, desiredPercent) + 1;
 
