@@ -16,7 +16,7 @@ static class Starter
         start.OffersSessions = options.OffersSessions;
         start.OffersScouting = options.OffersScouting;
         if (options.Playbook is { } playbook) start.Playbook = File.ReadAllText(playbook);
-        world.Scenes.LoadNow(BrandContent.Current.SplashImages.Count > 0 ? SplashAnimation.SceneName : SceneState.InitialSceneName);
+        world.Scenes.LoadNow(BrandContent.Current is { ShowSplash: true, SplashImages.Count: > 0 } ? SplashAnimation.SceneName : SceneState.InitialSceneName);
     }
 
     static Uri? ChosenService(World world)

@@ -163,7 +163,7 @@ def record(folder, brand):
         'Font_Header': f'fonts/{head}' if head else None,
         'SplashImages': ['startup.svg'] if club else [f'splash/{i:02}.svg' for i in range(24)],
         'Login_Vertical_Logo': 'logo-vertical.svg', 'Secondary_Logo': 'powered-by.svg' if club else None, 'LoadingWheel_Image': 'loading-wheel.svg',
-        'Default_Color': brand['default'], 'Highlight_Color': brand['highlight'],
+        'Primary_Color': brand['primary'], 'Default_Color': brand['default'], 'Highlight_Color': brand['highlight'],
         'Pressed_Color': brand['pressed'], 'Disabled_Color': brand['disabled'], 'AccentLine': brand['accentLine'],
         'Courtside_Banners': {sport: [
             {'Banner_Horizontal': f'banners/{sport}-mark.png'},

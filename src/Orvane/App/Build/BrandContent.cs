@@ -27,11 +27,19 @@ public sealed record BrandContent
     /// <summary>For titles. None: the program's own.</summary>
     public BrandFile? Font_Header { get; init; }
 
+    /// <summary>For print and the club's other programs: this one sets everything but titles in its own letters.</summary>
+    public BrandFile? Font_Body { get; init; }
+    public BrandFile? Font_Light { get; init; }
+
+    public bool ShowSplash { get; init; } = true;
+
     /// <summary>One picture that covers the window, or the frames of a logo that draws itself in its middle. None: the program starts at once.</summary>
     public IReadOnlyList<BrandFile> SplashImages { get; init; } = [];
     [JsonRequired] public BrandFile Login_Vertical_Logo { get; init; } = new("");
     [JsonRequired] public BrandFile LoadingWheel_Image { get; init; } = new("");
 
+    /// <summary>The club's own colour, which may be too dark for buttons.</summary>
+    public Color? Primary_Color { get; init; }
     [JsonRequired] public Color Default_Color { get; init; }
     [JsonRequired] public Color Highlight_Color { get; init; }
     [JsonRequired] public Color Pressed_Color { get; init; }
@@ -87,4 +95,16 @@ public sealed record BrandContent
 public sealed record BrandFile(string Address);
 
 /// <param name="Default">The logo without letters: the window's icon, and wherever there is little room.</param>
-public sealed record BrandIconSet([property: JsonRequired] BrandFile Default);
+public sealed record BrandIconSet([property: JsonRequired] BrandFile Default)
+{
+    /// <summary>For stores and phones.</summary>
+    public BrandFile? Android_AdaptiveBackground { get; init; }
+    public BrandFile? Android_AdaptiveForeground { get; init; }
+    public BrandFile? Android_Legacy { get; init; }
+    public BrandFile? Android_Round { get; init; }
+    public BrandFile? iOS { get; init; }
+    public BrandFile? iOS_Marketing { get; init; }
+}
+
+/// <summary>The program's own editions.</summary>
+public enum BRANDS { NONE, ORVANE_BASKETBALL, ORVANE_ULTIMATE, ORVANE_SOCCER }
