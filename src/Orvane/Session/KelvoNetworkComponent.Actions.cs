@@ -28,10 +28,30 @@ public sealed partial class KelvoNetworkComponent
         networkManager.SendToHost(Write(action), action.Action == ACTIONS.NETWORKED_PLAYER_AVATAR_UPDATE ? 1 : 0);
     }
 
+    /// <summary>A line for the log of every player.</summary>
+    public void SendHostMessage(string text)
+    {
+        if (!networkManager.IsHosting)
+        {
+            World.Log.Error("Network server inactive, unable to send message");
+            return;
+        }
+
+        World.Log.Message($"Sending message to all clients: {text}");
+        networkManager.SendToGuests(Write(new(ACTIONS.NONE, text)));
+    }
+
+    /// <summary>A line for the host's log.</summary>
+    public void SendClientMessage(string text)
+    {
+        World.Log.Message($"Sending message to server: {text}");
+        networkManager.SendToHost(Write(new(ACTIONS.NONE, text)));
+    }
+
     /// <summary>Players draw and move; nothing else of what they send counts.</summary>
     void onServerActionReceived(NetworkConnection sender, ReadOnlyMemory<byte> message)
     {
-        if (Read(message) is not { } action) return;
+        if (Read(message) is not { } action || IsText("Server", action)) return;
         if (action.Action is not (ACTIONS.DRAWING_DRAW_START or ACTIONS.DRAWING_DRAW_CONTINUE or ACTIONS.DRAWING_DRAW_END
             or ACTIONS.NETWORKED_PLAYER_AVATAR_UPDATE))
         {
@@ -46,9 +66,17 @@ public sealed partial class KelvoNetworkComponent
     void onClientActionReceived(ReadOnlyMemory<byte> message)
     {
         NetworkState network = OrvaneStore.Instance.appState.NetworkState;
-        if (network.Status != NetworkState.NetworkStatus.IS_CONNECTED_CLIENT || Read(message) is not { } action) return;
+        if (network.Status != NetworkState.NetworkStatus.IS_CONNECTED_CLIENT || Read(message) is not { } action || IsText("Client", action)) return;
         Note("Client action received", action);
         Dispatch(ACTIONS.NETWORK_RECEIVED_ACTION, action);
+    }
+
+    /// <summary>Such a message is read by people, and changes nothing.</summary>
+    bool IsText(string receiver, OrvaneAction action)
+    {
+        if (action.Action != ACTIONS.NONE) return false;
+        World.Log.Message($"{receiver} Message received: {action.Data}");
+        return true;
     }
 
     OrvaneAction? Read(ReadOnlyMemory<byte> message)

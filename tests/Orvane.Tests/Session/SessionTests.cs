@@ -306,6 +306,19 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
+    public void A_text_ends_in_the_log_of_the_others_and_changes_nothing()
+    {
+        Participant coach = Host(), milo = Join("Milo");
+        OrvaneState before = milo.State;
+        coach.Do(() => KelvoNetworkComponent.Instance!.SendHostMessage("Water break"));
+        milo.Do(() => KelvoNetworkComponent.Instance!.SendClientMessage("Coming"));
+        Step();
+        Assert.Contains(milo.Log, entry => entry.Text == "Client Message received: Water break");
+        Assert.Contains(coach.Log, entry => entry.Text == "Server Message received: Coming");
+        Assert.Same(before.ActivePlayState, milo.State.ActivePlayState);
+    }
+
+    [Fact]
     public void A_host_on_the_local_network_is_listed_once_under_the_address_it_answers_from()
     {
         Participant coach = Host(), milo = Add("Milo");

@@ -42,6 +42,8 @@ public static class ReadWriteExtensions
         ACTIONS.BOTTOM_MENU_SCRUB or ACTIONS.PLAY_DRAWER_TOGGLE_MIRROR_PLAY => Payload.Bool,
         ACTIONS.BOTTOM_MENU_SCRUB_SET_TIME or ACTIONS.TIME_SET_TIME => Payload.Float,
         ACTIONS.SYSTEM_LOAD_PLAY or ACTIONS.HOST_ASSIGN_PLAYER => Payload.Text,
+        // A line for the other device's log.
+        ACTIONS.NONE => Payload.Text,
         ACTIONS.HOST_MOVES_PLAYER => Payload.Point,
 
         ACTIONS.DRAWING_DRAW_START => Payload.StrokeStart,
