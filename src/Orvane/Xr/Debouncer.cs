@@ -5,11 +5,11 @@ namespace Orvane;
 /// <summary>Takes a controller's button as pressed only once for each press, however it rattles.</summary>
 public sealed class Debouncer
 {
-    /// <summary>In milliseconds.</summary>
-    const float DebounceDelay = 80;
-
     double lastChange = World.Current.Clock.RealSeconds;
     bool isOn;
+
+    /// <summary>In milliseconds.</summary>
+    public float DebounceDelay { get; set; } = 80;
 
     /// <summary>Given the button's state every frame; true in the one in which a press counts.</summary>
     public bool Update(bool turnOn)

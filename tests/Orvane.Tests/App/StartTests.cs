@@ -45,6 +45,15 @@ public sealed class StartTests : StoreFixture
     }
 
     [Fact]
+    public void The_room_of_a_headset_says_that_nobody_wears_one_and_stands_all_the_same()
+    {
+        world.Scenes.LoadNow(SceneState.VRSceneName);
+        world.Frames.Step();
+        Assert.Contains(nameof(VRNotEnabledException), Assert.Single(log, entry => entry.Kind >= LogKind.Error).Text);
+        Assert.False(VRUtils.IsVRDevicePresent());
+    }
+
+    [Fact]
     public void Every_play_that_comes_along_runs_to_its_end()
     {
         Start(opensDemoPlay: true);

@@ -9,6 +9,12 @@ static class CourtWrapper
     /// <summary>Metres between a user's place and a board or a wall: in their room they move their head, and a step carries them on.</summary>
     const float Air = 1;
 
+    public static (Vector3 Low, Vector3 High) GetCourtBounds()
+    {
+        Venue venue = Venue.For(Configurator.Sport);
+        return (new Vector3(-venue.Width, 0, 0), new Vector3(0, 0, venue.Length));
+    }
+
     /// <summary>The court and what lies around it, up to the boards and walls.</summary>
     public static (Vector3 Low, Vector3 High) GetCourtBorderBounds()
     {

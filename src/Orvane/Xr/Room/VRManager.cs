@@ -53,6 +53,7 @@ public sealed partial class VRManager : OrvaneComponent<VRManager.Props>
         HandRay[] rays = [.. Object.Walk().SelectNonNull(static each => each.Get<HandRay>())];
         (left, right) = (rays[0], rays[1]);
         floor = Object.Find("Floor")!;
+        if (!UsingVR()) throw new VRNotEnabledException("VRManager (and VR Scene) shouldn't be loaded if UsingVR is false.");
     }
 
     protected override IReadOnlyList<Element> Render()
@@ -87,3 +88,5 @@ public sealed partial class VRManager : OrvaneComponent<VRManager.Props>
         _ => camera.Head,
     };
 }
+
+public sealed class VRNotEnabledException(string message) : Exception(message);
