@@ -23,6 +23,9 @@ public abstract class Element(string key)
     public abstract Task<IComponent?> Mount(object parent);
 
     public abstract object GetProps();
+
+    /// <summary>Empties the reference. A component that goes does so by itself.</summary>
+    public void Unmount() => componentRef?.SetCurrent(null);
 }
 
 /// <summary>An element whose props a component can take as they are: every render hands them on, and boxes would be garbage.</summary>

@@ -65,6 +65,12 @@ public sealed class Config
 
         if (!Globals.IsDemoMode()) play.Status = StatusOf(play, lastDownload);
         PlaysById[play.Id] = play;
+        GiveListedName(play);
+    }
+
+    /// <summary>A play is called as the list of all plays says, where there is one.</summary>
+    public void GiveListedName(PlayData play)
+    {
         if (PlaylistsById.TryGetValue(NamingPlaylistId, out PlaylistData? names)) play.Name = names.FindPlayNameById(play.Id);
     }
 

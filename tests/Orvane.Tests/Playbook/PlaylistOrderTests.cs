@@ -35,6 +35,18 @@ public sealed class PlaylistOrderTests : StoreFixture
         Assert.False(state.PlaylistsPanelState.Dirty);
     }
 
+    [Fact]
+    public void The_tutorials_play_is_the_demos_first_under_an_id_of_its_own()
+    {
+        var demo = new ConfigState
+        {
+            DemoConfigText = $$"""{"playlists":[{"id":"vp0","name":"All","children":[{"id":"p","name":"Listed"}]}],"plays":[{{Sketch.Document(Sketch.Option())}}]}""",
+        };
+        var opened = new ActivePlayState();
+        ActivePlayReducer.setTutorialPlay(opened, demo);
+        Assert.Equal(("tutorial", "Listed"), (opened.ActivePlay?.Id, opened.ActivePlay?.Name));
+    }
+
     void Load(params string[] plays)
     {
         string children = string.Join(',', plays.Select(play => play[..play.IndexOf(",\"courtType")] + "}"));

@@ -19,6 +19,9 @@ public sealed partial class ScreenRecorderComponent : OrvaneComponent<ScreenReco
         public Signal DiscardButton;
         public Signal ConfirmDiscardButton;
         public Signal<bool> MicrophoneToggle;
+
+        /// <summary>None: whenever the user wants to.</summary>
+        public Func<bool>? ShouldRecord;
         public Func<bool> ShouldRequestDiscard;
 
         /// <summary>Gets the place of a saved film, and what went wrong if anything did.</summary>
@@ -88,7 +91,7 @@ public sealed partial class ScreenRecorderComponent : OrvaneComponent<ScreenReco
     void recordStartButton()
     {
         if (Recorder.IsPreviewAvailable) discardButton();
-        else Try(Recorder.StartRecording);
+        else if (props.ShouldRecord?.Invoke() != false) Try(Recorder.StartRecording);
     }
 
     void discardButton()

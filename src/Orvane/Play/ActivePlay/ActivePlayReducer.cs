@@ -81,6 +81,16 @@ public static class ActivePlayReducer
         return next.Result;
     }
 
+    /// <summary>Opens a copy of the demo's first play that no playbook lists.</summary>
+    public static void setTutorialPlay(ActivePlayState state, ConfigState config)
+    {
+        Config demo = ConfigDeserializer.LoadConfig(config.DemoConfigText);
+        if (demo.PlaysById.Values.FirstOrDefault() is not { } play) return;
+        demo.GiveListedName(play);
+        play.Id = "tutorial";
+        state.ActivePlay = play;
+    }
+
     /// <summary>What concerns a play only while it is open: its options, the selected player and when its viewing began.</summary>
     static void ReducePlay(ref Draft<ActivePlayState> next, PlayData play, OrvaneAction action, ActiveModeState activeMode, TimeState time)
     {

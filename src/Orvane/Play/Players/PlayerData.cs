@@ -46,6 +46,7 @@ public sealed class PlayerData
 
     public Color JerseyColorSecondary { get; set; }
     public Color JerseyColorNumberFill { get; set; } = Color.White;
+    public Color JerseyColorNumberOutline { get; set; } = Color.Black;
 
     public Appearance Appearance { get; }
     public Color HairColor => Appearance.HairColor;
