@@ -96,28 +96,4 @@ public class TimeTests
         for (int i = 0; i < 100; i++) world.Frames.Step();
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
-
-    [Fact]
-    public void PreferencesSurviveARestartAndADamagedFile()
-    {
-        var files = new MemoryFiles();
-        var warnings = new List<LogEntry>();
-        using (var world = new World(new Outside { Data = files })) world.Preferences.Set("speed", 0.75f);
-        using (var world = new World(new Outside { Data = files })) Assert.Equal(0.75f, world.Preferences.GetFloat("speed"));
-
-        files.WriteText("preferences.json", "{\"speed\": ");
-        var log = new Log();
-        log.Written += warnings.Add;
-        using (var world = new World(new Outside { Data = files, Log = log })) Assert.Equal(1, world.Preferences.GetFloat("speed", 1));
-        Assert.Single(warnings);
-    }
-
-    [Theory]
-    [InlineData("play-12 a", "play-12 a")]
-    [InlineData("../../etc", "%2E.%2F..%2Fetc")]
-    [InlineData("a.", "a%2E")]
-    [InlineData("", "%")]
-    [InlineData("Nul.tex", "%4Eul.tex")]
-    [InlineData("console", "console")]
-    public void NamesFromOutsideStayInsideTheirFolder(string text, string expected) => Assert.Equal(expected, FileStores.SafeName(text));
 }

@@ -97,7 +97,7 @@ public sealed class MemoryFiles : IFileStore
 
 public sealed class DiskFiles(string root) : IFileStore
 {
-    readonly string root = Path.GetFullPath(root);
+    readonly string root = Path.TrimEndingDirectorySeparator(Path.GetFullPath(root));
 
     public string Root => root;
 

@@ -4,13 +4,16 @@ using System.Text.Json;
 namespace Engine;
 
 /// <summary>
-/// Small values by key that outlive the program. They are kept in memory; the file follows within half a second and at the end.
+/// Small values by key that outlive the program. They are kept in memory; the file follows within half a second and at the end. What
+/// cannot be written then is tried again.
 /// A damaged file counts as empty and is put aside.
 /// </summary>
 public sealed class Preferences
 {
     const string FileName = "preferences.json", DamagedName = "preferences.damaged.json";
-    const double Delay = 0.5f;
+
+    /// <summary>In seconds: until the file follows a change, and after it could not.</summary>
+    const double Delay = 0.5, Patience = 30;
 
     readonly IFileStore files;
     readonly World world;
@@ -56,8 +59,7 @@ public sealed class Preferences
     public void Save()
     {
         if (savingAt == null) return;
-        savingAt = null;
-        Write(FileName, JsonSerializer.SerializeToUtf8Bytes(values, Indented));
+        savingAt = Write(FileName, JsonSerializer.SerializeToUtf8Bytes(values, Indented)) ? null : world.Clock.UnscaledSeconds + Patience;
     }
 
     static readonly JsonSerializerOptions Indented = new() { WriteIndented = true };
@@ -91,12 +93,17 @@ public sealed class Preferences
         _ => null,
     };
 
-    void Write(string name, ReadOnlySpan<byte> content)
+    bool Write(string name, ReadOnlySpan<byte> content)
     {
-        try { files.Write(name, content); }
+        try
+        {
+            files.Write(name, content);
+            return true;
+        }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             world.Log.Warning($"The preferences could not be saved: {exception.Message}");
+            return false;
         }
     }
 

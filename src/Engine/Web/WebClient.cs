@@ -61,7 +61,8 @@ public sealed class WebClient : IWebClient, IDisposable
         {
             return new WebAnswer(0, "The server did not answer in time.", []);
         }
-        catch (Exception exception) when (exception is HttpRequestException or IOException)
+        // The last one: an address that is none of the web, from wherever it came.
+        catch (Exception exception) when (exception is HttpRequestException or IOException or NotSupportedException)
         {
             return new WebAnswer(0, exception.Message, []);
         }

@@ -1,0 +1,108 @@
+namespace Engine.Tests;
+
+public class StorageTests
+{
+    /// <summary>A disk that is full or belongs to somebody else, as long as it is.</summary>
+    sealed class LockedFiles : IFileStore
+    {
+        readonly MemoryFiles files = new();
+
+        public bool IsLocked { get; set; } = true;
+
+        public bool Exists(string name) => files.Exists(name);
+        public byte[]? Read(string name) => files.Read(name);
+        public void Delete(string name) => files.Delete(name);
+        public void DeleteFolder(string name) => files.DeleteFolder(name);
+        public IReadOnlyList<string> List(string folder) => files.List(folder);
+
+        public void Write(string name, ReadOnlySpan<byte> content)
+        {
+            if (IsLocked) throw new UnauthorizedAccessException("read-only");
+            files.Write(name, content);
+        }
+    }
+
+    [Theory]
+    [InlineData("""{ "speed": "7" """, 5)]
+    [InlineData("[1, 2]", 5)]
+    [InlineData("""{ "speed": "fast" }""", 5)]
+    [InlineData("""{ "speed": 7, "later": { "kind": [true] } }""", 7)]
+    public void AStrangeFileNeverKeepsTheProgramFromStarting(string content, int speed)
+    {
+        var files = new MemoryFiles();
+        files.WriteText("preferences.json", content);
+        using var world = new World(new Outside { Data = files });
+        Assert.Equal(speed, world.Preferences.GetInt("speed", 5));
+        world.Preferences.Set("speed", 8);
+        world.Preferences.Save();
+        using var next = new World(new Outside { Data = files });
+        Assert.Equal(8, next.Preferences.GetInt("speed", 5));
+    }
+
+    [Fact]
+    public void WhatCannotBeSavedHoldsForThisRunAndIsTriedAgain()
+    {
+        var files = new LockedFiles();
+        using (var world = new World(new Outside { Data = files }))
+        {
+            world.Preferences.Set("speed", 8);
+            world.Preferences.Save();
+            Assert.Equal(8, world.Preferences.GetInt("speed"));
+            files.IsLocked = false;
+        }
+
+        using var next = new World(new Outside { Data = files });
+        Assert.Equal(8, next.Preferences.GetInt("speed"));
+    }
+
+    [Fact]
+    public void PreferencesSurviveARestartAndADamagedFile()
+    {
+        var files = new MemoryFiles();
+        var warnings = new List<LogEntry>();
+        using (var world = new World(new Outside { Data = files })) world.Preferences.Set("speed", 0.75f);
+        using (var world = new World(new Outside { Data = files })) Assert.Equal(0.75f, world.Preferences.GetFloat("speed"));
+
+        files.WriteText("preferences.json", "{\"speed\": ");
+        var log = new Log();
+        log.Written += warnings.Add;
+        using (var world = new World(new Outside { Data = files, Log = log })) Assert.Equal(1, world.Preferences.GetFloat("speed", 1));
+        Assert.Single(warnings);
+    }
+
+    [Theory]
+    [InlineData("play-12 a", "play-12 a")]
+    [InlineData("../../etc", "%2E.%2F..%2Fetc")]
+    [InlineData("a.", "a%2E")]
+    [InlineData("", "%")]
+    [InlineData("Nul.tex", "%4Eul.tex")]
+    [InlineData("console", "console")]
+    public void NamesFromOutsideStayInsideTheirFolder(string text, string expected) => Assert.Equal(expected, FileStores.SafeName(text));
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("/")]
+    public void AFolderKeepsItsFilesAndNothingElse(string end)
+    {
+        string folder = Directory.CreateTempSubdirectory("files-").FullName;
+        try
+        {
+            var files = new DiskFiles(folder + end);
+            files.WriteText("plays/1.json", "{}");
+            Assert.Equal(["plays/1.json"], files.List(""));
+            Assert.Throws<ArgumentException>(() => files.Read("../" + Path.GetFileName(folder) + "2/secret"));
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    [Fact]
+    public async Task AnAddressThatIsNoneOfTheWebGetsAnAnswerToo()
+    {
+        using var client = new WebClient();
+        WebAnswer answer = await client.Send(new WebRequest("GET", new Uri("file:///etc/hostname")));
+        Assert.Equal((0, 0), (answer.Status, answer.Body.Length));
+    }
+}
