@@ -98,4 +98,18 @@ public sealed class HelpTests : IDisposable
         hand.Do(new InputEvent(InputKind.PointerDown) { Position = new Vector2(16 + 9 * 5, 700), Modifiers = KeyModifiers.Shift });
         Assert.Equal((2, 5), (name.SelectionAnchor, name.Caret));
     }
+    [Theory]
+    [InlineData(0, 0, 0)]
+    [InlineData(3, 1, 5)]
+    public void HomeAndEndStayInTheirLine(int caret, int start, int end)
+    {
+        canvas.Add(TextField("Notes", hasLines: true).At(0, 0, 300, 200).Out(out TextField notes));
+        notes.Text = "\nnext\nlast";
+        world.Get<Focus>().Select(notes);
+        notes.Select(caret, caret);
+        hand.Hit(Key.Home);
+        Assert.Equal(start, notes.Caret);
+        hand.Hit(Key.End);
+        Assert.Equal(end, notes.Caret);
+    }
 }

@@ -114,12 +114,3 @@ public class LayoutTests
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 }
-
-static class Objects
-{
-    public static SceneObject With(this SceneObject each, Component component)
-    {
-        each.Add(component);
-        return each;
-    }
-}

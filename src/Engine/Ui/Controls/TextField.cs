@@ -160,7 +160,7 @@ public sealed class TextField : Control
             case Key.PageUp or Key.PageDown:
                 Go(Face?.IndexBeside(typing.Caret, key == Key.PageDown ? Face.LinesSeen : -Face.LinesSeen) ?? typing.Caret, isShift);
                 break;
-            case Key.Home or Key.Up: Go(isCommand || !HasLines ? 0 : typing.Text.LastIndexOf('\n', Math.Max(typing.Caret - 1, 0)) + 1, isShift); break;
+            case Key.Home or Key.Up: Go(isCommand || !HasLines ? 0 : StartOfLine(), isShift); break;
             case Key.End or Key.Down: Go(isCommand || !HasLines ? typing.Text.Length : EndOfLine(), isShift); break;
             case Key.A when isCommand: typing.Select(0, typing.Text.Length); break;
             case Key.C when isCommand: Copy(); break;
@@ -175,6 +175,8 @@ public sealed class TextField : Control
     }
 
     void Go(int to, bool keepsAnchor) => typing.Select(keepsAnchor ? typing.Anchor : to, to);
+
+    int StartOfLine() => typing.Text.AsSpan(0, typing.Caret).LastIndexOf('\n') + 1;
 
     int EndOfLine() => typing.Text.IndexOf('\n', typing.Caret) is >= 0 and int end ? end : typing.Text.Length;
 
