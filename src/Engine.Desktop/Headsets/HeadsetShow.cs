@@ -32,7 +32,12 @@ sealed class HeadsetShow : IDisposable
     {
         (this.world, this.context, this.flat) = (world, context, flat);
         xr = new OpenXr(world.Outside.Device.ProductName, find);
-        session = new HeadsetSession(xr, context.GL);
+        try { session = new HeadsetSession(xr, context.GL); }
+        catch (NoHeadsetException)
+        {
+            xr.Dispose();
+            throw;
+        }
     }
 
     public bool IsOver => session.IsOver;
