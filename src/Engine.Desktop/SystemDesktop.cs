@@ -24,6 +24,7 @@ public sealed unsafe partial class SystemDesktop : IDesktop
         // Others could start programs or open files.
         if (address.IsAbsoluteUri && (address.Scheme == Uri.UriSchemeHttp || address.Scheme == Uri.UriSchemeHttps)) SDL_OpenURL(address.AbsoluteUri);
     }
+
     /// <summary>Says in a box why the program cannot go on; false when there is no display for it.</summary>
     public static bool ShowError(string title, string text)
     {

@@ -6,13 +6,11 @@ namespace Engine.Desktop.Headsets;
 
 enum XrType
 {
-    ExtensionProperties = 2, InstanceCreateInfo = 3, SystemGetInfo = 4, SystemProperties = 5, ViewLocateInfo = 6, View = 7, SessionCreateInfo = 8,
-    SwapchainCreateInfo = 9, SessionBeginInfo = 10, ViewState = 11, FrameEndInfo = 12, EventDataBuffer = 16, InstanceLossPending = 17,
-    SessionStateChanged = 18, ActionStateBoolean = 23, ActionStateFloat = 24, ActionStateVector2 = 25, ActionSetCreateInfo = 28, ActionCreateInfo = 29,
-    InstanceProperties = 32, FrameWaitInfo = 33, ProjectionLayer = 35, QuadLayer = 36, ReferenceSpaceCreateInfo = 37, ActionSpaceCreateInfo = 38,
-    ViewConfigurationView = 41, SpaceLocation = 42, FrameState = 44, ViewConfigurationProperties = 45, FrameBeginInfo = 46, ProjectionView = 48,
-    SuggestedBindings = 51, InteractionProfileChanged = 52, InteractionProfileState = 53, ImageAcquireInfo = 55, ImageWaitInfo = 56, ImageReleaseInfo = 57,
-    ActionStateGetInfo = 58, ActionSetsAttachInfo = 60, ActionsSyncInfo = 61,
+    InstanceCreateInfo = 3, SystemGetInfo = 4, SystemProperties = 5, ViewLocateInfo = 6, View = 7, SessionCreateInfo = 8, SwapchainCreateInfo = 9,
+    SessionBeginInfo = 10, ViewState = 11, FrameEndInfo = 12, EventDataBuffer = 16, InstanceLossPending = 17, SessionStateChanged = 18,
+    ActionStateBoolean = 23, ActionStateFloat = 24, ActionStateVector2 = 25, ActionSetCreateInfo = 28, ActionCreateInfo = 29, ProjectionLayer = 35,
+    ReferenceSpaceCreateInfo = 37, ActionSpaceCreateInfo = 38, ViewConfigurationView = 41, SpaceLocation = 42, FrameState = 44, ProjectionView = 48,
+    SuggestedBindings = 51, ImageWaitInfo = 56, ActionStateGetInfo = 58, ActionSetsAttachInfo = 60, ActionsSyncInfo = 61,
     OpenGLWindows = 1000023000, OpenGLXlib = 1000023001, OpenGLImage = 1000023004, OpenGLRequirements = 1000023005, OpenGLEgl = 1000048004,
 }
 
@@ -228,17 +226,6 @@ unsafe struct XrProjectionLayer
     public ulong Flags, Space;
     public uint ViewCount;
     public XrProjectionView* Views;
-}
-
-unsafe struct XrQuadLayer
-{
-    public XrType Type;
-    public void* Next;
-    public ulong Flags, Space;
-    public int Eyes;
-    public XrSubImage Image;
-    public XrPose Pose;
-    public Vector2 Size;
 }
 
 unsafe struct XrReferenceSpaceCreateInfo

@@ -189,7 +189,7 @@ public sealed class SceneObject : IMortal
 
     public override string ToString() => Name;
 
-    /// <summary>Rises with every change below any root: lists that were gathered from the hierarchy are checked against it.</summary>
+    /// <summary>Whoever keeps a list that was gathered from the hierarchy has to gather it anew.</summary>
     void HierarchyChanged() => scene?.World.Scenes.NoteChange();
 
     internal void EnterScene(Scene? next)
