@@ -58,7 +58,8 @@ public sealed class FilmTests : IDisposable
 
         double Length(string without)
         {
-            byte[] played = without == "-an" ? Player.Play(path, "-an", "-r", "30", "-f", "rawvideo", "-pix_fmt", "gray") : Player.Play(path, "-vn", "-f", "f32le");
+            byte[] played = without == "-an"
+                ? Player.Play(path, "-an", "-r", "30", "-f", "rawvideo", "-pix_fmt", "gray") : Player.Play(path, "-vn", "-f", "f32le");
             return without == "-an" ? played.Length / (double)(Width * Height) / 30 : played.Length / 4d / AudioEncoder.Rate;
         }
     }

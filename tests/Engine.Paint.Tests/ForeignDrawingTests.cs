@@ -15,7 +15,10 @@ public sealed class ForeignDrawingTests : IDisposable
     [Fact]
     public void A_drawing_keeps_its_shape_and_its_upper_side()
     {
-        Picture picture = Draw("""<defs><path id="a" d="M0 0h5v5H0z"/></defs><use href="#a" fill="#F00"/><rect x="10" y="5" width="10" height="5" fill="#00F" fill-opacity="0.5"/>""");
+        Picture picture = Draw("""
+            <defs><path id="a" d="M0 0h5v5H0z"/></defs>
+            <use href="#a" fill="#F00"/><rect x="10" y="5" width="10" height="5" fill="#00F" fill-opacity="0.5"/>
+            """);
         Assert.Equal((40, 20), (picture.Image.Width, picture.Image.Height));
         Assert.Equal(((255, 0, 0, 255), (0, 0, 0, 0), (0, 0, 255, 128)), (picture[5, 15], picture[5, 5], picture[30, 5]));
     }
@@ -23,7 +26,8 @@ public sealed class ForeignDrawingTests : IDisposable
     [Fact]
     public void A_drawing_fills_its_frame_however_it_is_measured()
     {
-        foreach (string size in (string[])["viewBox='0 0 15.24 28.6512'", "viewBox='0,0,15.24,28.6512' width='100%' height='100%'", "width='15.24px' height='28.6512px'"])
+        foreach (string size in (string[])
+            ["viewBox='0 0 15.24 28.6512'", "viewBox='0,0,15.24,28.6512' width='100%' height='100%'", "width='15.24px' height='28.6512px'"])
         {
             string text = $"<svg xmlns='http://www.w3.org/2000/svg' {size}><path d='M0 0h15.24v28.6512H0z'/></svg>";
             Picture picture = new(paint.Codec.Draw(Encoding.UTF8.GetBytes(text), 2048));
@@ -34,7 +38,10 @@ public sealed class ForeignDrawingTests : IDisposable
     [Theory]
     [InlineData("""<image href="https://elsewhere.example/spy.png" width="20" height="10"/>""")]
     [InlineData("""<image xlink:href="file:///etc/hostname" width="20" height="10"/>""")]
-    [InlineData("""<use href="file:///etc/hostname#a"/><style>@import url(https://elsewhere.example/a.css); rect { fill: url( 'https://elsewhere.example/a.svg#a' ) }</style>""")]
+    [InlineData("""
+        <use href="file:///etc/hostname#a"/>
+        <style>@import url(https://elsewhere.example/a.css); rect { fill: url( 'https://elsewhere.example/a.svg#a' ) }</style>
+        """)]
     [InlineData("""<script>while (true) {}</script><foreignObject><body/></foreignObject>""")]
     [InlineData("""<g id="a"><use href="#b"/></g><g id="b"><use href="#a"/></g>""")]
     [InlineData("""<linearGradient id="a" href="#b"/><linearGradient id="b" href="#a"/><rect width="2" height="2" fill="url(#a)"/>""")]
@@ -46,8 +53,16 @@ public sealed class ForeignDrawingTests : IDisposable
     public void What_is_no_drawing_or_too_much_of_one_is_refused()
     {
         string deep = string.Concat(Enumerable.Repeat("<g>", 5000)) + string.Concat(Enumerable.Repeat("</g>", 5000));
-        string many = $"""<g id="a">{string.Concat(Enumerable.Repeat("<path d='M0 0'/>", 500))}</g>{string.Concat(Enumerable.Repeat("<use href='#a'/>", 500))}""";
-        string laughs = """<!DOCTYPE svg [<!ENTITY a "ha ha ha ha ha ha ha ha ha ha"><!ENTITY b "&a;&a;&a;&a;&a;&a;&a;&a;&a;&a;"><!ENTITY c "&b;&b;&b;&b;&b;&b;&b;&b;&b;&b;"><!ENTITY d "&c;&c;&c;&c;&c;&c;&c;&c;&c;&c;">]><svg><text>&d;</text></svg>""";
+        string paths = string.Concat(Enumerable.Repeat("<path d='M0 0'/>", 500)), uses = string.Concat(Enumerable.Repeat("<use href='#a'/>", 500));
+        string many = $"""<g id="a">{paths}</g>{uses}""";
+        string laughs = """
+            <!DOCTYPE svg [
+            <!ENTITY a "ha ha ha ha ha ha ha ha ha ha">
+            <!ENTITY b "&a;&a;&a;&a;&a;&a;&a;&a;&a;&a;">
+            <!ENTITY c "&b;&b;&b;&b;&b;&b;&b;&b;&b;&b;">
+            <!ENTITY d "&c;&c;&c;&c;&c;&c;&c;&c;&c;&c;">
+            ]><svg><text>&d;</text></svg>
+            """;
         foreach (string bad in (string[])["", "<html></html>", "{}", Head, Head + deep + "</svg>", Head + many + "</svg>", laughs])
             Assert.Throws<InvalidDataException>(() => paint.Codec.Draw(Encoding.UTF8.GetBytes(bad), 40));
     }

@@ -15,7 +15,11 @@ public sealed class CurveTests
         Assert.InRange(lengths.Max() / lengths.Min(), 1, 1.05f);
         Assert.Equal(path.GetTotalCurveDistance(), lengths.Sum(), 0.05f);
         foreach (float share in new[] { -0.2f, 0.3f, 0.5f, 0.9f, 1.3f })
-            Assert.True(Vector3.Distance(path.LinearizedQuadraticBezierCurve(share), ParameterizedBezier.LinearizedQuadraticBezierCurve(start, end, control, share)) < 0.03f);
+        {
+            Vector3 single = ParameterizedBezier.LinearizedQuadraticBezierCurve(start, end, control, share);
+            Assert.True(Vector3.Distance(path.LinearizedQuadraticBezierCurve(share), single) < 0.03f);
+        }
+
         Assert.Equal(1, path.GetLineIndexStartingAtLinearizedPercent(0));
         Assert.Equal(99, path.GetLineIndexStartingAtLinearizedPercent(1));
         Assert.Equal(path.GetTotalCurveDistance(), ParameterizedBezier.approximateLengthOfQuadraticBezierCurve(start, end, control, 400), 0.01f);
@@ -43,7 +47,8 @@ public sealed class CurveTests
     [Fact]
     public void TimingCurvesStartAtTheStartAndEndAtTheEndWithoutAJump()
     {
-        foreach (Func<float, float> curve in new Func<float, float>[] { TimingCurves.Linear, TimingCurves.EaseIn, TimingCurves.EaseOut, TimingCurves.EaseInOut, TimingCurves.EaseOutBounce })
+        foreach (Func<float, float> curve in (Func<float, float>[])
+            [TimingCurves.Linear, TimingCurves.EaseIn, TimingCurves.EaseOut, TimingCurves.EaseInOut, TimingCurves.EaseOutBounce])
         {
             Assert.Equal(0, curve(0), 4);
             Assert.Equal(1, curve(1), 4);

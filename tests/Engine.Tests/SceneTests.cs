@@ -70,7 +70,8 @@ public class SceneTests
         var told = new List<string>();
         var logged = new List<LogEntry>();
         world.Log.Written += logged.Add;
-        world.Scenes.Permanent.Add(new SceneObject("culprit", new Teller("a", told) { WhenCreated = () => throw new InvalidOperationException("no") }, new Teller("b", told)));
+        var failing = new Teller("a", told) { WhenCreated = () => throw new InvalidOperationException("no") };
+        world.Scenes.Permanent.Add(new SceneObject("culprit", failing, new Teller("b", told)));
         Assert.Contains("b created", told);
         Assert.Contains("culprit", Assert.Single(logged).Text);
     }
@@ -81,7 +82,8 @@ public class SceneTests
         using var world = new World();
         var told = new List<string>();
         world.Scenes.Define("Game", () => new SceneObject("late"), order: 5);
-        world.Scenes.Define("Game", () => new SceneObject("early", new Teller("a", told) { WhenCreated = () => told.Add("roots " + world.Scenes.Objects().Count(each => each.Name is "late" or "early")) }));
+        void Count() => told.Add("roots " + world.Scenes.Objects().Count(each => each.Name is "late" or "early"));
+        world.Scenes.Define("Game", () => new SceneObject("early", new Teller("a", told) { WhenCreated = Count }));
         Task<Scene> load;
         using (world.Enter()) load = world.Scenes.Load("Game");
         Assert.False(load.IsCompleted);
@@ -97,7 +99,8 @@ public class SceneTests
     [Fact]
     public void ReparentingKeepsTheWorldOrTheLocalPlacement()
     {
-        var parent = new SceneObject("parent") { Transform = { LocalPosition = new Vector3(1, 2, 3), LocalEuler = new Vector3(0, 90, 0), LocalScale = new Vector3(2) } };
+        var parent = new SceneObject("parent");
+        parent.Transform.SetLocal(new Vector3(1, 2, 3), Angles.FromEuler(0, 90, 0), new Vector3(2));
         var child = new SceneObject("child") { Transform = { LocalPosition = new Vector3(5, 0, 0) } };
         child.SetParent(parent, keepWorld: true);
         Assert.True(Vector3.Distance(new Vector3(5, 0, 0), child.Transform.Position) < 1e-4f);

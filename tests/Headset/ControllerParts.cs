@@ -11,9 +11,14 @@ static class ControllerParts
     static readonly Dictionary<string, (string Both, string Left, string Right)> kinds = new()
     {
         ["khr/simple_controller"] = (Poses + "select/click menu/click", "", ""),
-        ["oculus/touch_controller"] = (Poses + Stick + "squeeze/value trigger/value trigger/touch thumbstick/touch", "x/click x/touch y/click y/touch menu/click", "a/click a/touch b/click b/touch system/click"),
-        ["valve/index_controller"] = (Poses + Stick + "system/click a/click a/touch b/click b/touch squeeze/value squeeze/force trigger/click trigger/value trigger/touch thumbstick/touch trackpad trackpad/x trackpad/y trackpad/force trackpad/touch", "", ""),
-        ["microsoft/motion_controller"] = (Poses + Stick + "menu/click squeeze/click trigger/value trackpad trackpad/x trackpad/y trackpad/click trackpad/touch", "", ""),
+        ["oculus/touch_controller"] = (
+            Poses + Stick + "squeeze/value trigger/value trigger/touch thumbstick/touch",
+            "x/click x/touch y/click y/touch menu/click", "a/click a/touch b/click b/touch system/click"),
+        ["valve/index_controller"] = (
+            Poses + Stick + "system/click a/click a/touch b/click b/touch squeeze/value squeeze/force trigger/click trigger/value trigger/touch "
+            + "thumbstick/touch trackpad trackpad/x trackpad/y trackpad/force trackpad/touch", "", ""),
+        ["microsoft/motion_controller"] = (
+            Poses + Stick + "menu/click squeeze/click trigger/value trackpad trackpad/x trackpad/y trackpad/click trackpad/touch", "", ""),
     };
 
     /// <summary>Of kinds that are not listed here everything is believed.</summary>

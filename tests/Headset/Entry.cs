@@ -137,7 +137,8 @@ public sealed unsafe partial class PretendedHeadset
         const int Nothing = 4;
         PretendedHeadset headset = Of(instance);
         if (!headset.Hear(out XrSessionState state)) return Nothing;
-        *(XrSessionStateChanged*)happened = new XrSessionStateChanged { Type = XrType.SessionStateChanged, Session = headset.session, State = state, Time = headset.Now };
+        *(XrSessionStateChanged*)happened =
+            new XrSessionStateChanged { Type = XrType.SessionStateChanged, Session = headset.session, State = state, Time = headset.Now };
         return 0;
     }
 
@@ -183,7 +184,8 @@ public sealed unsafe partial class PretendedHeadset
     static int CreateSession(ulong instance, XrSessionCreateInfo* info, ulong* session)
     {
         PretendedHeadset headset = Of(instance);
-        if (!headset.AskedForRequirements) return headset.Complain(Errors.RequirementsMissing, "A session begins without a question for the OpenGL that it needs.");
+        if (!headset.AskedForRequirements)
+            return headset.Complain(Errors.RequirementsMissing, "A session begins without a question for the OpenGL that it needs.");
         if (info->Next == null) return headset.Complain(Errors.NotReady, "A session begins without a graphics context.");
         *session = headset.session = Handles.Make(headset);
         headset.Enter(XrSessionState.Idle);
@@ -255,7 +257,8 @@ public sealed unsafe partial class PretendedHeadset
     [UnmanagedCallersOnly]
     static int CreateSwapchain(ulong session, XrSwapchainCreateInfo* info, ulong* chain)
     {
-        if (info->Format is not (OpenGL.ScreenColors or OpenGL.Linear)) return Of(session).Complain(Errors.Format, "Pictures have a format that was not offered.");
+        if (info->Format is not (OpenGL.ScreenColors or OpenGL.Linear))
+            return Of(session).Complain(Errors.Format, "Pictures have a format that was not offered.");
         *chain = Handles.Make(new Swapchain((int)info->Width, (int)info->Height, info->Format));
         return 0;
     }

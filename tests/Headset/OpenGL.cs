@@ -40,7 +40,8 @@ static unsafe partial class OpenGL
     [LibraryImport(Library)] private static partial void glGenTextures(int count, uint* textures);
     [LibraryImport(Library)] private static partial void glDeleteTextures(int count, uint* textures);
     [LibraryImport(Library)] private static partial void glBindTexture(int target, uint texture);
-    [LibraryImport(Library)] private static partial void glTexImage2D(int target, int level, int format, int width, int height, int border, int order, int type, void* pixels);
+    [LibraryImport(Library)]
+    private static partial void glTexImage2D(int target, int level, int format, int width, int height, int border, int order, int type, void* pixels);
     [LibraryImport(Library)] private static partial void glTexParameteri(int target, int name, int value);
     [LibraryImport(Library)] private static partial void glGetTexImage(int target, int level, int order, int type, void* pixels);
 }

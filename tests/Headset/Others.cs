@@ -20,7 +20,8 @@ static unsafe class Others
     };
 
     [UnmanagedCallersOnly] static int ListViewKinds(ulong instance, ulong system, uint capacity, uint* count, int* kinds) => List(capacity, count, kinds, 2);
-    [UnmanagedCallersOnly] static int ListBlendModes(ulong instance, ulong system, int views, uint capacity, uint* count, int* modes) => List(capacity, count, modes, 1);
+    [UnmanagedCallersOnly]
+    static int ListBlendModes(ulong instance, ulong system, int views, uint capacity, uint* count, int* modes) => List(capacity, count, modes, 1);
     [UnmanagedCallersOnly] static int ListSpaces(ulong session, uint capacity, uint* count, int* spaces) => List(capacity, count, spaces, 1, 2, 3);
     [UnmanagedCallersOnly] static int ListSources(ulong session, void* info, uint capacity, uint* count, ulong* sources) => List(capacity, count, null);
     [UnmanagedCallersOnly] static int Shake(ulong session, void* info, void* feedback) => 0;

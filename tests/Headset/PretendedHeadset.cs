@@ -4,7 +4,10 @@ using Engine.Desktop.Headsets;
 
 namespace Headset;
 
-/// <summary>A headset that nobody wears: it does what a script says, and keeps the pictures that it is given. It is as strict about the order of calls as a real one.</summary>
+/// <summary>
+/// A headset that nobody wears: it does what a script says, and keeps the pictures that it is given. It is as strict about the order of
+/// calls as a real one.
+/// </summary>
 public sealed partial class PretendedHeadset(Script script)
 {
     const double Rate = 72;
@@ -17,7 +20,9 @@ public sealed partial class PretendedHeadset(Script script)
     long frame;
     int waited, begun;
 
-    /// <summary>Shows so many pictures a second as a real one, and leaves out those for which a program comes too late. Otherwise a script takes no time.</summary>
+    /// <summary>
+    /// Shows so many pictures a second as a real one, and leaves out those for which a program comes too late. Otherwise a script takes no time.
+    /// </summary>
     public bool KeepsTime { get; init; }
 
     /// <summary>The headset's seconds since the first picture.</summary>
@@ -45,7 +50,8 @@ public sealed partial class PretendedHeadset(Script script)
     internal static long Period => (long)(1e9 / Rate);
 
     /// <summary>Pictures that nobody keeps are not asked for, which makes long scripts short.</summary>
-    internal bool IsLooking => State is XrSessionState.Visible or XrSessionState.Focused && (KeepsTime || script.Pictures.Exists(each => each.Second <= Seconds));
+    internal bool IsLooking => State is XrSessionState.Visible or XrSessionState.Focused
+        && (KeepsTime || script.Pictures.Exists(each => each.Second <= Seconds));
 
     internal int Complain(int error, string about)
     {

@@ -5,7 +5,8 @@ namespace Headset;
 
 static class Errors
 {
-    public const int Unsupported = -7, NotRunning = -16, NoSuchPath = -22, NoSuchSpace = -31, Format = -26, NotReady = -28, Time = -30, Order = -37, NotAttached = -46, RequirementsMissing = -50;
+    public const int Unsupported = -7, NotRunning = -16, NoSuchPath = -22, NoSuchSpace = -31, Format = -26, NotReady = -28, Time = -30, Order = -37,
+        NotAttached = -46, RequirementsMissing = -50;
 }
 
 /// <summary>What a program gets in place of our objects.</summary>

@@ -153,7 +153,8 @@ public sealed class ComponentTests : IDisposable
         LocalPoolManager.Free(made[1]);
         Assert.True(made[0].IsDestroyed && made[1].IsDestroyed);
 
-        SceneObject Take() => pools.Get(() => Task.FromResult<SceneObject?>(world.Scenes.Permanent.Add(new SceneObject("pooled"))), "pooled", letters.Object, 2).Result!;
+        SceneObject Take() => pools.Get(Make, "pooled", letters.Object, 2).Result!;
+        Task<SceneObject?> Make() => Task.FromResult<SceneObject?>(world.Scenes.Permanent.Add(new SceneObject("pooled")));
     }
 
     [Fact]

@@ -9,16 +9,24 @@ public sealed class GeneratorErrorTests
 {
     [Theory]
     [InlineData("KELVO001", "Lamp", "[Template(\"lamp\")] static SceneObject Lamp(int size) => new(\"lamp\");")]
-    [InlineData("KELVO002", "", "[Template(\"lamp\")] internal static SceneObject A() => new(\"a\"); [Template(\"lamp\")] internal static SceneObject B() => new(\"b\");")]
+    [InlineData("KELVO002", "", """
+        [Template("lamp")] internal static SceneObject A() => new("a");
+        [Template("lamp")] internal static SceneObject B() => new("b");
+        """)]
     [InlineData("KELVO003", "Plain", "} [AutoGenerateComponentMethods] public partial class Plain {")]
     [InlineData("KELVO004", "Inner", "[AutoGenerateComponentMethods] public partial class Inner : TestComponent<Inner.Props> { public struct Props; }")]
     [InlineData("KELVO005", "Whole", "} [AutoGenerateComponentMethods] public class Whole : TestComponent<Whole.Props> { public struct Props; ")]
-    [InlineData("KELVO006", "Lost", "} public class LostState : BaseStateContainer; [AutoGenerateComponentMethods] public partial class Some : TestComponent<Some.Props> { public struct Props { public LostState Lost; } ")]
+    [InlineData("KELVO006", "Lost", """
+        }
+        public class LostState : BaseStateContainer;
+        [AutoGenerateComponentMethods] public partial class Some : TestComponent<Some.Props> { public struct Props { public LostState Lost; }
+        """)]
     [InlineData("KELVO007", "Homeless", "} [MountMethod_TemplateChild] public partial class Homeless : TestComponent<Homeless.Props> { public struct Props; ")]
     [InlineData("KELVO008", "Closed", "} [AutoGenerateStateContainers] public class Closed : BaseStateContainer { ")]
     public void MistakesAreNamedWhereTheyAre(string id, string place, string code)
     {
-        SyntaxTree tree = CSharpSyntaxTree.ParseText($"using Engine; using Kelvo; using Kelvo.Tests; public static partial class Code {{ {code} }}", path: "Code.cs");
+        string whole = $"using Engine; using Kelvo; using Kelvo.Tests; public static partial class Code {{ {code} }}";
+        SyntaxTree tree = CSharpSyntaxTree.ParseText(whole, path: "Code.cs");
         var references = AppDomain.CurrentDomain.GetAssemblies().Where(each => !each.IsDynamic && each.Location != "")
             .Select(each => MetadataReference.CreateFromFile(each.Location));
         var compilation = CSharpCompilation.Create("Code", [tree], references, new CSharpCompilationOptions(OutputKind.DynamicallyLinkedLibrary));

@@ -54,7 +54,8 @@ public class ControlTests
     {
         Toggle toggle = Put(new Toggle(), 0, 0, 50, 50);
         toggle.Changed.Add(value => told.Add($"toggle {value}"));
-        SceneObject row = Box(Plate(Color.White).With(new Button()).At(0, 0, 50, 50), Plate(Color.White).With(new Button()).At(50, 0, 50, 50)).At(0, 100, 100, 50);
+        SceneObject Press(float x) => Plate(Color.White).With(new Button()).At(x, 0, 50, 50);
+        SceneObject row = Box(Press(0), Press(50)).At(0, 100, 100, 50);
         var group = new RadioGroup();
         group.Changed.Add(value => told.Add($"radio {value}"));
         canvas.Add(row.With(group));
@@ -190,7 +191,8 @@ public class ControlTests
         Assert.Equal("first second", field.Text);
 
         var texts = new List<string>();
-        foreach ((Key key, KeyModifiers more) in ((Key, KeyModifiers)[])[(Key.Z, 0), (Key.Z, 0), (Key.Z, 0), (Key.Z, KeyModifiers.Shift), (Key.Y, 0), (Key.Y, 0), (Key.Y, 0)])
+        foreach ((Key key, KeyModifiers more) in ((Key, KeyModifiers)[])
+            [(Key.Z, 0), (Key.Z, 0), (Key.Z, 0), (Key.Z, KeyModifiers.Shift), (Key.Y, 0), (Key.Y, 0), (Key.Y, 0)])
         {
             hand.Hit(key, KeyModifiers.Control | more);
             texts.Add(field.Text);

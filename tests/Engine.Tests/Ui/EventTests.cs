@@ -36,11 +36,8 @@ public class EventTests
         world.Scenes.Permanent.Add(canvas);
     }
 
-    SceneObject Box(string name, float x, float y, float width, float height, params Component[] more)
-    {
-        var box = new SceneObject(name, [new UiRect { AnchorMax = Vector2.Zero, OffsetMin = new(x, y), OffsetMax = new(x + width, y + height) }, new Plate(), .. more]);
-        return box;
-    }
+    static SceneObject Box(string name, float x, float y, float width, float height, params Component[] more) =>
+        new(name, [new UiRect { AnchorMax = Vector2.Zero, OffsetMin = new(x, y), OffsetMax = new(x + width, y + height) }, new Plate(), .. more]);
 
     Listener Listen(string name, params PointerKind[] kinds) => new Listener(happened => told.Add($"{name} {happened.Kind} {happened.Pointer}"), kinds);
 
@@ -50,7 +47,8 @@ public class EventTests
         var button = new Button();
         button.Clicked.Add(() => told.Add("clicked"));
         SceneObject below = Box("below", 0, 0, 200, 200, Listen("below", PointerKind.Down, PointerKind.Click));
-        SceneObject over = Box("over", 0, 0, 100, 100, button, Listen("over", PointerKind.Enter, PointerKind.Exit, PointerKind.Down, PointerKind.Up, PointerKind.Click));
+        SceneObject over = Box("over", 0, 0, 100, 100, button,
+            Listen("over", PointerKind.Enter, PointerKind.Exit, PointerKind.Down, PointerKind.Up, PointerKind.Click));
         canvas.Add(below, over.Add(Box("label", 10, 10, 20, 20)));
         world.Frames.Step();
 
@@ -80,7 +78,8 @@ public class EventTests
     public void FingersAreIndependentAndAHiddenControlLetsGo()
     {
         var key = new Button();
-        SceneObject a = Box("a", 0, 0, 100, 100, key, Listen("a", PointerKind.Down, PointerKind.Drag, PointerKind.Up)), b = Box("b", 200, 0, 100, 100, Listen("b", PointerKind.Enter, PointerKind.Down, PointerKind.Up, PointerKind.Exit));
+        SceneObject a = Box("a", 0, 0, 100, 100, key, Listen("a", PointerKind.Down, PointerKind.Drag, PointerKind.Up));
+        SceneObject b = Box("b", 200, 0, 100, 100, Listen("b", PointerKind.Enter, PointerKind.Down, PointerKind.Up, PointerKind.Exit));
         canvas.Add(a, b);
         world.Frames.Step();
         hand.Press(new Vector2(50, 50), 1);

@@ -25,7 +25,10 @@ public sealed class HelpTests : IDisposable
     [Fact]
     public void TheMouseShowsWhatItCanDoThere()
     {
-        canvas.Add(Button("Save", ButtonLook.Primary).At(0, 0, 100, 50).Out(out Button save), TextField("Name").At(0, 100, 100, 50), Text("Title", Theme.Body).At(0, 200, 100, 50));
+        canvas.Add(
+            Button("Save", ButtonLook.Primary).At(0, 0, 100, 50).Out(out Button save),
+            TextField("Name").At(0, 100, 100, 50),
+            Text("Title", Theme.Body).At(0, 200, 100, 50));
         world.Frames.Step();
         Assert.Equal(MouseCursor.Hand, At(25));
         Assert.Equal(MouseCursor.Text, At(125));
@@ -43,7 +46,9 @@ public sealed class HelpTests : IDisposable
     [Fact]
     public void AHintComesToAMouseThatRestsAndToTheFocusAndStaysInTheWindow()
     {
-        canvas.Add(IconButton("close", ButtonLook.Quiet).Hinted("Close this play and go back to the playbook").Named("Close").Pin(Side.TopRight, 0, 0, 50, 50), Button("Other", ButtonLook.Quiet).At(0, 0, 100, 50));
+        canvas.Add(
+            IconButton("close", ButtonLook.Quiet).Hinted("Close this play and go back to the playbook").Named("Close").Pin(Side.TopRight, 0, 0, 50, 50),
+            Button("Other", ButtonLook.Quiet).At(0, 0, 100, 50));
         world.Frames.Step();
         hand.Move(new Vector2(1260, 700));
         hand.Wait(0.3f);
@@ -67,13 +72,14 @@ public sealed class HelpTests : IDisposable
     [Fact]
     public void ADialogIsDrawnLargerInASmallWindowThatHasRoomForIt()
     {
-        SceneObject dialog = new SceneObject("Dialog", new Canvas { Order = 1, Rooms = [new Vector2(500, 300)] }).Holding(Button("Yes", ButtonLook.Primary).Pin(Side.Center, 0, 0, 400, 48));
+        SceneObject dialog = new SceneObject("Dialog", new Canvas { Order = 1, Rooms = [new Vector2(500, 300)] })
+            .Holding(Button("Yes", ButtonLook.Primary).Pin(Side.Center, 0, 0, 400, 48));
         canvas.Add(Button("Behind", ButtonLook.Primary).Pin(Side.Center, 0, 200, 400, 48));
         world.Scenes.Permanent.Add(dialog);
         int pressed = 0;
         hand.Find("Yes").Get<Button>()!.Clicked.Add(() => pressed++);
-        foreach ((Vector2 window, float dialogUnit, float screenUnit) in new[]
-            { (new Vector2(1280, 720), 1, 1), (new Vector2(640, 360), 0.75f, 0.5f), (new Vector2(400, 720), 0.75f, 0.3125f), (new Vector2(300, 720), 0.6f, 300f / 1280) })
+        foreach ((Vector2 window, float dialogUnit, float screenUnit) in ((Vector2, float, float)[])
+            [(new(1280, 720), 1, 1), (new(640, 360), 0.75f, 0.5f), (new(400, 720), 0.75f, 0.3125f), (new(300, 720), 0.6f, 300f / 1280)])
         {
             world.Screen.Resize(window, 1);
             world.Frames.Step();

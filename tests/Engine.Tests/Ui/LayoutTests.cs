@@ -15,7 +15,12 @@ public class LayoutTests
 
     static SceneObject Item(string name, params ReadOnlySpan<Component> more) => new SceneObject(name, more).With(new UiRect());
     static string Places(SceneObject parent) => string.Join(" | ", parent.Children.Where(each => each.IsActive).Select(each => Place(each)));
-    static string Place(SceneObject each) => FormattableString.Invariant($"{each.Name} {each.Get<UiRect>()!.Area.X:0.#} {each.Get<UiRect>()!.Area.Y:0.#} {each.Get<UiRect>()!.Size.X:0.#}x{each.Get<UiRect>()!.Size.Y:0.#}");
+
+    static string Place(SceneObject each)
+    {
+        Rect area = each.Get<UiRect>()!.Area;
+        return FormattableString.Invariant($"{each.Name} {area.X:0.#} {area.Y:0.#} {area.Width:0.#}x{area.Height:0.#}");
+    }
 
     static (World, SceneObject) Panel(Vector2 size, params Component[] components)
     {
@@ -31,7 +36,9 @@ public class LayoutTests
     {
         (World world, SceneObject panel) = Panel(new(100, 0), new VerticalLayout { Padding = 5, Spacing = 2 }, new FitToContent());
         SceneObject text = Item("text", new Words(200)), row = Item("row", new HorizontalLayout { Spacing = 10 });
-        row.Add(Item("icon", new LayoutElement { PreferredWidth = 24, PreferredHeight = 24 }), Item("name", new Words(40), new LayoutElement { FlexibleWidth = 1 }));
+        row.Add(
+            Item("icon", new LayoutElement { PreferredWidth = 24, PreferredHeight = 24 }),
+            Item("name", new Words(40), new LayoutElement { FlexibleWidth = 1 }));
         panel.Add(text, row);
         world.Frames.Step();
         Assert.Equal("panel 0 654 100x66", Place(panel));
@@ -63,7 +70,9 @@ public class LayoutTests
     public void ALineGivesPreferredThenLeftOverOrShrinks(float width, string places)
     {
         (World world, SceneObject panel) = Panel(new(width, 720), new HorizontalLayout());
-        panel.Add(Item("a", new LayoutElement { MinWidth = 40, PreferredWidth = 60 }), Item("b", new LayoutElement { MinWidth = 20, PreferredWidth = 40, FlexibleWidth = 1 }));
+        panel.Add(
+            Item("a", new LayoutElement { MinWidth = 40, PreferredWidth = 60 }),
+            Item("b", new LayoutElement { MinWidth = 20, PreferredWidth = 40, FlexibleWidth = 1 }));
         panel.Get<HorizontalLayout>()!.Padding = new Padding(0, 680, 0, 0);
         world.Frames.Step();
         Assert.Equal(places, Places(panel));
@@ -72,7 +81,8 @@ public class LayoutTests
     [Fact]
     public void AGridBreaksIntoRows()
     {
-        (World world, SceneObject panel) = Panel(new(230, 0), new GridLayout { CellSize = new(100, 50), Spacing = new(10, 5), Align = TextAlign.Center }, new FitToContent());
+        var grid = new GridLayout { CellSize = new(100, 50), Spacing = new(10, 5), Align = TextAlign.Center };
+        (World world, SceneObject panel) = Panel(new(230, 0), grid, new FitToContent());
         panel.Add(Item("a"), Item("b"), Item("c"));
         world.Frames.Step();
         Assert.Equal("a 10 670 100x50 | b 120 670 100x50 | c 10 615 100x50", Places(panel));

@@ -25,9 +25,12 @@ public sealed class ModalTests : IDisposable
     public void ADialogStartsWhereItWantsAndEnterPressesItsDefaultButton()
     {
         Focus focus = world.Get<Focus>();
-        SceneObject Press(string name, Action pressed) => Button(name, ButtonLook.Primary).Named(name).Set<Button>(button => button.Clicked.Add(pressed)).Sized(height: 40);
+        SceneObject Press(string name, Action pressed) =>
+            Button(name, ButtonLook.Primary).Named(name).Set<Button>(button => button.Clicked.Add(pressed)).Sized(height: 40);
         SceneObject dialog = Column(0).With(new Modal()).Fill().Holding(
-            Press("Behind", () => told.Add("other")), TextField("Name").FocusedFirst().Out(out TextField name), TextField("Notes", hasLines: true).Out(out TextField notes),
+            Press("Behind", () => told.Add("other")),
+            TextField("Name").FocusedFirst().Out(out TextField name),
+            TextField("Notes", hasLines: true).Out(out TextField notes),
             Press("Save", () => told.Add("save")).PressedByEnter().Out(out Button save));
         name.Ended.Add(text => told.Add("end " + text));
         name.Submitted.Add(text => told.Add("submit " + text));

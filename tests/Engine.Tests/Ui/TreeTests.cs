@@ -7,7 +7,8 @@ public class TreeTests
 {
     sealed class Plate(string name) : Graphic
     {
-        public override void Paint(IPainter painter, Rect area) => ((Sketch)painter).Notes.Add($"{name} {area.X:0.#} {area.Y:0.#} {area.Width:0.#} {area.Height:0.#}");
+        public override void Paint(IPainter painter, Rect area) =>
+            ((Sketch)painter).Notes.Add($"{name} {area.X:0.#} {area.Y:0.#} {area.Width:0.#} {area.Height:0.#}");
     }
 
     static SceneObject Box(string name, float x, float y, float width, float height) => new(name,
@@ -28,7 +29,7 @@ public class TreeTests
         var parent = new SceneObject("parent", new UiRect { AnchorMax = Vector2.Zero, OffsetMax = new(400, 200) });
         var rect = new UiRect();
         parent.Add(new SceneObject("child", rect));
-        (Vector2 pivot, Vector2 max, Vector2 min, Vector2 offsetMax, Vector2 offsetMin) = (new(0.5f, 0), new(0.8f, 1), new(0.1f, 0.3f), new(-3.3f, 7), new(0.7f, 0.1f));
+        Vector2 pivot = new(0.5f, 0), max = new(0.8f, 1), min = new(0.1f, 0.3f), offsetMax = new(-3.3f, 7), offsetMin = new(0.7f, 0.1f);
         (rect.Pivot, rect.AnchorMax, rect.AnchorMin, rect.OffsetMax, rect.OffsetMin) = (pivot, max, min, offsetMax, offsetMin);
         Assert.Equal((pivot, max, min, offsetMax, offsetMin), (rect.Pivot, rect.AnchorMax, rect.AnchorMin, rect.OffsetMax, rect.OffsetMin));
         Assert.Equal(new Vector2(400 * 0.7f - 4, 200 * 0.7f + 6.9f), rect.Size, (a, b) => Vector2.Distance(a, b) < 1e-3f);
@@ -80,7 +81,8 @@ public class TreeTests
     public void CanvasesFollowTheWindowAndTheirOrder()
     {
         using var world = new World();
-        SceneObject low = new("low", new Canvas()), high = new("high", new Canvas { Order = 5 }), list = new("list", new Canvas { Order = 9 }, new Plate("list"));
+        SceneObject low = new("low", new Canvas()), high = new("high", new Canvas { Order = 5 });
+        SceneObject list = new("list", new Canvas { Order = 9 }, new Plate("list"));
         world.Scenes.Permanent.Add(high.Add(Box("h", 0, 0, 10, 10)));
         world.Scenes.Permanent.Add(low.Add(list, Box("l", 0, 0, 10, 10)));
         world.Screen.Resize(new Vector2(1920, 1440), 1);
