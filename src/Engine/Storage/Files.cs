@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using System.Text;
 using System.Text.RegularExpressions;
 
@@ -55,6 +56,9 @@ public static partial class FileStores
 
         return safe.ToString();
     }
+
+    /// <summary>A name for something that came from an address, which may be longer than any file name.</summary>
+    public static string NameFor(string address) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(address)))[..32];
 
     /// <summary>To Windows these names mean devices in every folder, whatever ending follows.</summary>
     [GeneratedRegex(@"^(con|prn|aux|nul|com\d|lpt\d) *(\.|$)", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant)]

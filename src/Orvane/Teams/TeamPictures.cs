@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using System.Text;
 using Engine;
 using Engine.Rendering;
@@ -17,7 +16,7 @@ sealed class TeamPictures(string teamId, CancellationToken cancel)
     public async Task<PixelImage?> Get(string? url, int size)
     {
         if (string.IsNullOrEmpty(url) || World.Current.Find<IImageCodec>() is not { } codec) return null;
-        string name = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(url)))[..32] + ".svg";
+        string name = FileStores.NameFor(url) + ".svg";
         try
         {
             if (FileUtility.FileExists(name, folder) && await Draw(await FileUtility.LoadFileAsync(name, folder)) is { } kept) return kept;

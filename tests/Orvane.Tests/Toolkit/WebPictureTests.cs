@@ -61,12 +61,13 @@ public sealed class WebPictureTests : StoreFixture
         Assert.Equal(4, Fetch()?.Width);
         album.IsOnline = false;
         Assert.Equal(4, Fetch()?.Width);
+        Assert.InRange(Assert.Single(world.Outside.Cache.List("pictures")).Length, 10, 100);
 
         PixelImage? Fetch()
         {
             var pictures = new WebPictures();
             ((IWorldPart)pictures).Join(world);
-            Task<PixelImage?> face = pictures.Get("https://pictures.example/ann");
+            Task<PixelImage?> face = pictures.Get("https://pictures.example/ann?signature=" + new string('a', 400));
             hand.Wait(0.2f);
             return face.IsCompleted ? face.Result : null;
         }

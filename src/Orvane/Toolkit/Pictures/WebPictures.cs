@@ -28,7 +28,7 @@ public sealed class WebPictures : IWorldPart
     async Task<PixelImage?> Fetch(string address)
     {
         if (world.Find<IImageCodec>() is not { } codec) return null;
-        string kept = $"pictures/{FileStores.SafeName(address)}";
+        string kept = $"pictures/{FileStores.NameFor(address)}";
         IFileStore cache = world.Outside.Cache;
         try
         {
