@@ -5,15 +5,15 @@ namespace Engine.Paint;
 
 public sealed class ImageCodec : IImageCodec
 {
-    /// <summary>A picture larger than this on one side comes from somebody who means harm.</summary>
-    const int LongestSide = 16384;
+    /// <summary>A quarter of a gigabyte. A larger picture comes from somebody who means harm: its file may be tiny.</summary>
+    const long MostPixels = 1 << 26;
 
     public PixelImage Decode(ReadOnlySpan<byte> file)
     {
         using SKData data = SKData.CreateCopy(file);
         using SKCodec? codec = SKCodec.Create(data);
         if (codec == null) throw new InvalidDataException("This is no picture.");
-        if (codec.Info.Width > LongestSide || codec.Info.Height > LongestSide) throw new InvalidDataException("This picture is too large.");
+        if ((long)codec.Info.Width * codec.Info.Height > MostPixels) throw new InvalidDataException("This picture is too large.");
         using SKBitmap bitmap = SKBitmap.Decode(codec, Info(codec.Info.Width, codec.Info.Height))
             ?? throw new InvalidDataException("This picture is damaged.");
         return new PixelImage(bitmap.Width, bitmap.Height, TurnedOver(bitmap.GetPixelSpan(), bitmap.RowBytes, bitmap.Height));
