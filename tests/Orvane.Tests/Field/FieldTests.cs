@@ -55,6 +55,12 @@ public sealed class FieldTests : IDisposable
         path.UpdatePath(0, start, null, end);
         Assert.Equal(points, path.PathLineBackground.Points);
         Assert.Equal(2, points.Count);
+
+        foreach (Vector3 goal in (Vector3[])[new(-5, 0, 20), new(5, 0, 20)])
+        {
+            path.UpdatePath(0, start, null, end, [goal]);
+            Assert.Equal(goal, points[^1]);
+        }
     }
 
     [Fact]

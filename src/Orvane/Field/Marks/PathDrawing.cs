@@ -11,6 +11,7 @@ public sealed class PathDrawing(LineVisual pathLineForeground, LineVisual pathLi
 
     readonly ParameterizedBezier bezier = new(Vector3.Zero, Vector3.Zero, Vector3.Zero);
     float _lastPercent;
+    IReadOnlyList<Vector3> lastOnward = [];
     bool mustRedraw = true;
 
     public LineVisual PathLineForeground { get; } = pathLineForeground;
@@ -37,17 +38,19 @@ public sealed class PathDrawing(LineVisual pathLineForeground, LineVisual pathLi
             return;
         }
 
+        onward ??= [];
         Vector3 middle = (start + end) / 2, control = controlOrNull ?? middle;
         if (!start.IsNear(bezier.startPoint) || !end.IsNear(bezier.endPoint) || !control.IsNear(bezier.controlPoint))
             bezier.RebuildPath(start, end, control, control.IsNear(middle) ? StraightPoints : BentPoints);
-        else if (percentDone == _lastPercent && !mustRedraw) return;
+        // Options of a play often begin with the same run, and part ways after it.
+        else if (percentDone == _lastPercent && !mustRedraw && onward.SequenceEqual(lastOnward)) return;
 
-        (_lastPercent, mustRedraw) = (percentDone, false);
+        (_lastPercent, lastOnward, mustRedraw) = (percentDone, onward, false);
         List<Vector3> points = PathLineForeground.Points;
         points.Clear();
         points.Add(bezier.LinearizedQuadraticBezierCurve(percentDone).Flat());
         for (int i = bezier.GetLineIndexStartingAtLinearizedPercent(percentDone); i < bezier.Line.Length; i++) points.Add(bezier.Line[i].Flat());
-        if (onward != null) points.AddRange(onward);
+        points.AddRange(onward);
         PathLineBackground.Points.Clear();
         PathLineBackground.Points.AddRange(points);
     }
