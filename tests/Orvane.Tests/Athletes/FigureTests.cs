@@ -3,7 +3,6 @@ using Engine;
 using Engine.Animation;
 using Engine.Paint;
 using Engine.Rendering;
-using Orvane.Figures;
 
 namespace Orvane.Tests;
 

@@ -153,13 +153,13 @@ public sealed class PlayerTests : IDisposable
         Store.Dispatch(ACTIONS.STORE_TEAM_CONFIG, team);
         Store.Dispatch(ACTIONS.SET_JERSEY_OFFENSE_BY_LABEL, "Home");
         Store.Dispatch(ACTIONS.SET_JERSEY_DEFENSE_BY_LABEL, "Home");
-        Assert.Equal(Color.FromRgb(shown), Player("1").GetBelow<Figures.Figure>()!.MaterialOf("number_back_1").Color);
+        Assert.Equal(Color.FromRgb(shown), Player("1").GetBelow<Figure>()!.MaterialOf("number_back_1").Color);
     }
 
     [Fact]
     public void TheWhiteboardPaintsAPlayerFlatAndGivesTheColorsBack()
     {
-        Figures.Figure figure = Player("1").GetBelow<Figures.Figure>()!;
+        Figure figure = Player("1").GetBelow<Figure>()!;
         Material[] Body() => [.. figure.Meshes.SelectMany(mesh => mesh.Materials).Where(each => !each.Name.StartsWith("number", StringComparison.Ordinal)).Distinct()];
         Material[] own = Body();
         Store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, true);

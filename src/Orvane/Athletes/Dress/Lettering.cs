@@ -3,7 +3,7 @@ using Engine;
 using Engine.Rendering;
 using Engine.Ui;
 
-namespace Orvane.Figures;
+namespace Orvane;
 
 /// <summary>White letters and digits with a thin dark edge for jerseys, each painted once for all players of a world.</summary>
 public sealed class Lettering

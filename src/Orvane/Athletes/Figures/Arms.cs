@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using Engine.Animation;
 
-namespace Orvane.Figures;
+namespace Orvane;
 
 /// <summary>Brings a figure's hands and eyes to places, from the pose that its motion has. All ways are in the figure's own space.</summary>
 sealed class Arms(Animator animator)

@@ -1,7 +1,7 @@
 using Engine;
 using Engine.Assets;
 
-namespace Orvane.Figures;
+namespace Orvane;
 
 /// <summary>Reads the athletes while the program still starts, and what a coach may have put on the field, so that no play need wait for them.</summary>
 sealed class EarlyModels : Component

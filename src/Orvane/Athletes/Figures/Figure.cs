@@ -4,7 +4,7 @@ using Engine.Animation;
 using Engine.Assets;
 using Engine.Rendering;
 
-namespace Orvane.Figures;
+namespace Orvane;
 
 /// <summary>The visible body of an athlete: meshes for near, middle, far and distant, its colours, and who of the model's people it is.</summary>
 public sealed class Figure : Component

@@ -4,7 +4,7 @@ using Engine.Animation;
 using Engine.Assets;
 using Engine.Rendering;
 
-namespace Orvane.Figures;
+namespace Orvane;
 
 /// <summary>A body model with its moves and people, read once for each world.</summary>
 public sealed class FigureModel

@@ -1,7 +1,7 @@
 using Engine;
 using Engine.Animation;
 
-namespace Orvane.Figures;
+namespace Orvane;
 
 /// <summary>Sorts a figure's clips into the three layers of its animator: locomotion, arms, whole body.</summary>
 static class FigureMoves

@@ -1,7 +1,7 @@
 using System.Text.Json;
 using Engine;
 
-namespace Orvane.Figures;
+namespace Orvane;
 
 /// <summary>What a figure's model file has no place for: how fast its loops run, which layers its moves are on, and its people.</summary>
 sealed record FigureSheet(

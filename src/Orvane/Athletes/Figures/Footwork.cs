@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-namespace Orvane.Figures;
+namespace Orvane;
 
 /// <summary>
 /// Where one foot comes down through a whole role. On the ground it stays in its place, whatever the body above it does; when the body

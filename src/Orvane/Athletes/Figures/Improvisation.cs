@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using Engine.Animation;
 
-namespace Orvane.Figures;
+namespace Orvane;
 
 /// <summary>
 /// A figure that a user steers. Nobody knows where it goes next, so its body follows with the weight that it has, and its feet

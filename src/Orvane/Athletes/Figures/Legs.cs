@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using Engine.Animation;
 
-namespace Orvane.Figures;
+namespace Orvane;
 
 /// <summary>Leans a body, with the eyes level, and bends its legs so that the feet stand where they belong.</summary>
 sealed class Legs(Animator animator)

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using Engine.Animation;
 
-namespace Orvane.Figures;
+namespace Orvane;
 
 /// <summary>A foot of a figure that a user steers: on the ground it keeps its place, in the air it goes where the motion wants it.</summary>
 sealed class LiveFoot(Legs legs, Legs.Leg leg)

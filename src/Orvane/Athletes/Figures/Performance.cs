@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using Engine.Animation;
 
-namespace Orvane.Figures;
+namespace Orvane;
 
 /// <summary>
 /// A figure in its role. It goes through the role ahead of the clock, to learn where its feet come down, and shows any moment whole and

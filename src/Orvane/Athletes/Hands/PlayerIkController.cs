@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine;
 using Engine.Animation;
 using Kelvo;
-using Orvane.Figures;
 
 namespace Orvane;
 

@@ -1,6 +1,5 @@
 using Engine;
 using Kelvo;
-using Orvane.Figures;
 
 namespace Orvane;
 

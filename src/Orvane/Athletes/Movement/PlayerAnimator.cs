@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 using Kelvo;
-using Orvane.Figures;
 
 namespace Orvane;
 

@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine;
 using Engine.Rendering;
 using Orvane;
-using Orvane.Figures;
 
 namespace Gallery.Pages;
 

@@ -4,7 +4,6 @@ using Engine.Animation;
 using Engine.Assets;
 using Engine.Rendering;
 using Orvane;
-using Orvane.Figures;
 
 namespace Gallery.Pages;
 

@@ -3,7 +3,6 @@ using System.Numerics;
 using Engine;
 using Engine.Rendering;
 using Orvane;
-using Orvane.Figures;
 
 namespace Gallery.Pages;
 

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using Engine.Animation;
 using Engine.Assets;
-using Orvane.Figures;
+using Orvane;
 
 namespace Gallery.Pages;
 

@@ -2,7 +2,6 @@ using System.Numerics;
 using System.Text.Json;
 using Engine;
 using Orvane;
-using Orvane.Figures;
 
 namespace Gallery.Pages.Field;
 
