@@ -109,7 +109,7 @@ sealed class ChildSet(Component owner, Action afterRender)
         {
             // Each mount reports its own failure; here it only means that the render never was complete.
             Task mounts = Task.WhenAll(mountTasks.Values);
-            await mounts.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
+            await mounts.Ended();
             if (!mounts.IsCompletedSuccessfully) return;
         }
 

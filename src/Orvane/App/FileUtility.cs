@@ -105,6 +105,6 @@ public sealed class FileUtility
     static async Task Settled(string name)
     {
         if (World.Current.Get<FileUtility>().writing.TryGetValue(name, out Task? write))
-            await write.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
+            await write.Ended();
     }
 }

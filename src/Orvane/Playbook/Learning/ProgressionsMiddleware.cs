@@ -78,7 +78,7 @@ public sealed class ProgressionsMiddleware : OrvaneMiddleware
     static async Task updateStoredProgression(Task before, PlayProgressionData progression, PlayData play)
     {
         string file = FileUtility.PlayVersionFileName(play), folder = Folder;
-        await before.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
+        await before.Ended();
         // While a playbook comes in, nobody has read yet what was reached before.
         if (await ReadStored(file, folder) is { } stored) progression.MergedWith(stored);
         try
@@ -94,7 +94,7 @@ public sealed class ProgressionsMiddleware : OrvaneMiddleware
     async Task LoadAll(List<PlayData> plays, ConfigState playbook, Action<OrvaneAction> dispatch)
     {
         string folder = Folder;
-        await storing.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
+        await storing.Ended();
         foreach (PlayData play in plays)
         {
             PlayProgressionData? stored = await ReadStored(FileUtility.PlayVersionFileName(play), folder);

@@ -57,7 +57,7 @@ public sealed class PlayPreviewMiddleware : OrvaneMiddleware
 
     async Task GeneratePlayPreviews(Task before, ConfigState playbook, Action<OrvaneAction> dispatch, CancellationToken cancel)
     {
-        await before.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
+        await before.Ended();
         List<PlayData> plays = playbook.Config.PlaysById.Values;
         List<PlayData> missing = await ShowKept(plays.Count <= PlaybookUIState.MostPreviews ? plays : [], dispatch, cancel);
         try

@@ -56,7 +56,7 @@ public sealed class ConfigMiddleware : OrvaneMiddleware
 
     static async Task UpdateAfter(Task before, PlaybookUpdate update)
     {
-        await before.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
+        await before.Ended();
         await update.Run();
     }
 

@@ -46,7 +46,7 @@ public sealed class Analytics
     /// <summary>In order: a sum is counted in steps.</summary>
     static async Task SendAfter(Task before, WebRequest request)
     {
-        await before;
+        await before.Ended();
         try { await request.SendAsync(); }
         catch (Exception exception) when (exception is NoResponseException or FailureStatusCodeException)
         {
