@@ -45,10 +45,9 @@ public sealed class TeamLookSettings : Component
         Fill(CustomCourt_CourtsDropdown, [Default, .. courts.Select(court => court.Label ?? "")], teams.ActiveCourtIndex);
     }
 
-    /// <summary>An open list stays open while its options are the same.</summary>
     static void Fill(Dropdown dropdown, string[] options, int chosen)
     {
-        if (!dropdown.Options.SequenceEqual(options)) dropdown.SetOptions(options);
+        dropdown.SetOptions(options);
         dropdown.Show(chosen);
     }
 }

@@ -131,8 +131,7 @@ public sealed partial class PlaylistsPanelController : OrvaneComponent<Playlists
     void ShowChoices()
     {
         List<PlaylistData> playlists = Playbook.PlaylistsById.Values;
-        if (!playlists.Select(playlist => playlist.Name).SequenceEqual(PlaylistDropdown.Options))
-            PlaylistDropdown.SetOptions(playlists.Select(playlist => playlist.Name));
+        PlaylistDropdown.SetOptions(playlists.Select(playlist => playlist.Name));
         int active = playlists.FindIndex(playlist => playlist.Id == props.PlaybookUIState.ActivePlaylistID);
         if (active >= 0) PlaylistDropdown.Show(active);
         PlaySortDropdown.Show(props.SettingsState.GetSetting<int>(SETTINGS.CONFIG_SORT_TYPE));
