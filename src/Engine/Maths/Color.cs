@@ -13,6 +13,9 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public static Color FromRgb(uint rgb, float alpha = 1) =>
         new((rgb >> 16 & 255) / 255f, (rgb >> 8 & 255) / 255f, (rgb & 255) / 255f, alpha);
 
+    /// <summary>How light it looks, from 0 to 1: green counts most, and blue least.</summary>
+    public float Lightness => 0.299f * R + 0.587f * G + 0.114f * B;
+
     public Color WithAlpha(float alpha) => this with { A = alpha };
 
     /// <summary>Nearer to white by a fraction; the opacity stays.</summary>

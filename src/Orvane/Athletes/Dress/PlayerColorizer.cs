@@ -79,9 +79,7 @@ public sealed partial class PlayerColorizer : OrvaneComponent<PlayerColorizer.Pr
         figure.MaterialOf("clothes").Color = chosen?.JerseyColors.Primary ?? player.JerseyColor;
         figure.MaterialOf("clothes2").Color = chosen?.JerseyColors.Secondary ?? player.JerseyColorSecondary;
         Color cloth = figure.MaterialOf("clothes").Color, fill = chosen?.JerseyColors.NumberFill ?? player.JerseyColorNumberFill;
-        if (MathF.Abs(Lightness(fill) - Lightness(cloth)) < LeastContrast) fill = Colors.GetOptimalTextColorForBackground(cloth, 0.5f);
+        if (MathF.Abs(fill.Lightness - cloth.Lightness) < LeastContrast) fill = Colors.GetOptimalTextColorForBackground(cloth, 0.5f);
         foreach (string number in numbers) figure.MaterialOf(number).Color = fill.WithAlpha(props.IsGhost ? 0 : 1);
     }
-
-    static float Lightness(Color color) => 0.299f * color.R + 0.587f * color.G + 0.114f * color.B;
 }

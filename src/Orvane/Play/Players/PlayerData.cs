@@ -70,9 +70,5 @@ public sealed class PlayerData
 
     public override string ToString() => $"Label: {Label} (Id: {Id})";
 
-    static Color Contrasting(Color color)
-    {
-        float lightness = 0.299f * color.R + 0.587f * color.G + 0.114f * color.B;
-        return Color.Lerp(color, lightness >= 0.25f ? Color.Black : Color.White, 0.75f);
-    }
+    static Color Contrasting(Color color) => Color.Lerp(color, color.Lightness >= 0.25f ? Color.Black : Color.White, 0.75f);
 }
