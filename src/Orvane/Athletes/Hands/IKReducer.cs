@@ -15,13 +15,11 @@ public static class IKReducer
         bool anyDirty = newActivePlay.Dirty || newTime.Dirty || newWorldObjects.Dirty || newPlayerTimeBased.Dirty || newBallTimeBased.Dirty || newLooks.Dirty;
         if (!newActivePlay.IsPlayActive() || !anyDirty || old.IkDataById.Count + newControlledInstants.PlayerInfoForId.Count == 0) return old;
 
-        var data = new Dictionary<string, IkData>();
-        foreach (ControlledPlayerInfo info in newControlledInstants.PlayerInfoForId.Values) Add(info.Instant);
         IKState next = old.Clone();
-        next.IkDataById = data;
+        next.IkDataById = newControlledInstants.PlayerInfoForId.Values.ToDictionary(info => info.Instant.PlayerId, info => Decide(info.Instant));
         return next;
 
-        void Add(PlayerInstantData instant)
+        IkData Decide(PlayerInstantData instant)
         {
             string id = instant.PlayerId;
             bool isUser = id == newControlledPlayers.CurrentControlledPlayerId;
@@ -30,7 +28,7 @@ public static class IKReducer
 
             // Only the user has a ball of their own; everybody else minds the play's.
             BallType ballType = isUser ? BallType.Controllable : BallType.Autonomous;
-            data[id] = IkRules.Decide(new IkRules.Situation
+            return IkRules.Decide(new IkRules.Situation
             {
                 Instant = instant,
                 Ball = isUser ? newControlledInstants.CurBallInstant : newBallTimeBased.CurBallInstant(),
