@@ -22,8 +22,8 @@ sealed class Footwork(int ticks, float leg)
     /// <summary>No step takes fewer ticks.</summary>
     const int Quickest = 7;
 
-    /// <summary>How high the toes are lifted at least, in metres.</summary>
-    internal const float Clearance = 0.08f;
+    /// <summary>How high the toes are lifted at least in the middle of a step, in metres.</summary>
+    const float Clearance = 0.08f;
 
     /// <summary>The part of a step in which the foot only rises, and only sinks.</summary>
     const float Upright = 0.1f;
@@ -68,8 +68,7 @@ sealed class Footwork(int ticks, float leg)
     {
         Sole sole = At(tick * Ticks.Length, places[tick] with { Y = heights[tick] }, headings[tick]);
         Vector3 ankle = sole.Place + Vector3.Transform(ankles[tick], Angles.FromEuler(0, sole.Heading - headings[tick], 0));
-        float aside = (hips[tick] - ankle).Flat().Length(), reach = MathF.Sqrt(MathF.Max(leg * leg - aside * aside, 0));
-        return MathF.Max(hips[tick].Y - ankle.Y - reach, 0) * sole.Weight;
+        return Legs.Missing(hips[tick], ankle, leg) * sole.Weight;
     }
 
     /// <summary>
@@ -94,7 +93,7 @@ sealed class Footwork(int ticks, float leg)
         swing = Vector3.Lerp(from.Place, swing, Blend.Smooth(0, 2 * Upright, done));
         swing = Vector3.Lerp(to.Place, swing, Blend.Smooth(0, 2 * Upright, 1 - done));
         Vector3 step = Vector3.Lerp(from.Place, to.Place, Blend.Smooth(Upright, 1 - Upright, done));
-        float lift = from == to ? 0 : Clearance * (1 - MathF.Pow(2 * done - 1, 4));
+        float lift = from == to ? 0 : LiftAt(done);
         return new Sole(
             Vector3.Lerp(step, swing, from.Swing) with { Y = MathF.Max(toes.Y, lift) },
             heading + Blend.Lerp(leaving.Heading, landing.Heading, Blend.Smooth(0, 1, done)),
@@ -164,6 +163,9 @@ sealed class Footwork(int ticks, float leg)
 
     float Strain(Vector3 place, float heading, int tick) =>
         Strain(Vector3.Distance(place, places[tick]), heading - headings[tick]);
+
+    /// <param name="done">How much of a step, from 0 to 1.</param>
+    internal static float LiftAt(float done) => Clearance * (1 - MathF.Pow(2 * done - 1, 4));
 
     internal static float Strain(float distance, float twist) => MathF.Max(distance / Farthest, MathF.Abs(twist) / MostTwist);
 }

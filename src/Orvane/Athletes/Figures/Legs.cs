@@ -41,6 +41,13 @@ sealed class Legs(Animator animator)
         return (Vector3.Distance(bones.Position(leg.Upper), knee) + Vector3.Distance(knee, bones.Position(leg.Foot))) * Longest;
     }
 
+    /// <summary>How far a hip has to come down for a leg that is so long to reach its ankle.</summary>
+    public static float Missing(Vector3 hip, Vector3 ankle, float length)
+    {
+        float aside = (hip - ankle).Flat().Length();
+        return MathF.Max(hip.Y - ankle.Y - MathF.Sqrt(MathF.Max(length * length - aside * aside, 0)), 0);
+    }
+
     /// <summary>Leans the whole body over its hips, towards the direction of a vector in the figure's own space.</summary>
     /// <param name="degrees">As many as the vector is long.</param>
     public void Lean(Vector3 degrees)

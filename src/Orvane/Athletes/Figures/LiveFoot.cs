@@ -49,7 +49,7 @@ sealed class LiveFoot(Legs legs, Legs.Leg leg)
 
         place = toes + offset;
         heading = now.Heading + twist;
-        if (step is { } through) place.Y = MathF.Max(place.Y, Footwork.Clearance * (1 - MathF.Pow(2 * through - 1, 4)));
+        if (step is { } through) place.Y = MathF.Max(place.Y, Footwork.LiftAt(through));
         Stands = isDown && step == null;
     }
 
@@ -59,8 +59,7 @@ sealed class LiveFoot(Legs legs, Legs.Leg leg)
         if (!Stands) return 0;
         BoneTree bones = legs.Bones;
         Vector3 hip = bones.Position(leg.Upper), ankle = now.ToBody(place - now.Place) + bones.Position(leg.Foot) - bones.Position(leg.Toes);
-        float length = legs.LengthOf(leg), aside = (hip - ankle).Flat().Length();
-        return MathF.Max(hip.Y - ankle.Y - MathF.Sqrt(MathF.Max(length * length - aside * aside, 0)), 0);
+        return Legs.Missing(hip, ankle, legs.LengthOf(leg));
     }
 
     public Legs.Step StepFor(Posture now) => new(now.ToBody(place - now.Place), twist);
