@@ -5,7 +5,7 @@ using Engine.Rendering;
 
 namespace Orvane;
 
-/// <summary>Gives the world the light, air and ground of a place while its object is there.</summary>
+/// <summary>Gives the world the light, air and ground of a place when its object comes.</summary>
 public sealed class VenueLight(Venue venue) : Component
 {
     protected override void OnEnabled() => World.Set(Read(World, venue));
