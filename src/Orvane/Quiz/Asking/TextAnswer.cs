@@ -25,8 +25,6 @@ public sealed partial class TextAnswer : Answer<TextAnswer.Props>
     public required Label text { get; init; }
     public required RoundedImage outline { get; init; }
 
-    Answer.ANSWER_STATE State => deriveAnswerState(props.Choice.IsCorrect, props.QuestionIsAnswered, props.AnswerIsSelected);
-
     static string TemplatePath(Props props) => "TextAnswer";
 
     [Template("TextAnswer")]
@@ -44,12 +42,11 @@ public sealed partial class TextAnswer : Answer<TextAnswer.Props>
     {
         text.Text = props.Choice.Text;
         buttonHandler.SetData(props.Choice.Id);
-        setState(State);
     }
 
     protected override IReadOnlyList<Element> Render()
     {
-        Answer.ANSWER_STATE state = State;
+        Answer.ANSWER_STATE state = deriveAnswerState(props.Choice.IsCorrect, props.QuestionIsAnswered, props.AnswerIsSelected);
         setState(state);
         Object.Get<Button>()!.TakesEnter = !props.AnswerIsSelected;
         bool isGraded = props.QuestionIsAnswered && (props.AnswerIsSelected || state == Answer.ANSWER_STATE.CORRECT_UNSELECTED);

@@ -47,7 +47,6 @@ public sealed partial class PlayerSelectIndicator : Answer<PlayerSelectIndicator
         follow = props.Player.Transform;
         Transform.Position = follow.Position;
         overheadArrow.Player = props.Player;
-        Render();
     }
 
     protected override IReadOnlyList<Element> Render()

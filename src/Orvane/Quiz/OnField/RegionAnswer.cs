@@ -56,7 +56,6 @@ public sealed partial class RegionAnswer : Answer<RegionAnswer.Props>, IPointerH
         RegionData area = props.RegionChoice.Data;
         Transform.Position = area.Position;
         regionObject.Transform.LocalScale = regionObject.Transform.LocalScale with { X = area.Width, Z = area.Height };
-        Render();
     }
 
     protected override IReadOnlyList<Element> Render()
