@@ -35,9 +35,10 @@ public sealed class ErrorReports : IWorldPart
 
     public void Send(ReportLevel level, string text, IEnumerable<KeyValuePair<string, string?>> extra)
     {
-        string cause = CauseOf(text);
-        if (sentAt.TryGetValue(cause, out double last) && world.Clock.RealSeconds - last < SameAgainAfter) return;
-        sentAt[cause] = world.Clock.RealSeconds;
+        double now = world.Clock.RealSeconds;
+        foreach ((string cause, double at) in sentAt)
+            if (now - at >= SameAgainAfter) sentAt.Remove(cause);
+        if (!sentAt.TryAdd(CauseOf(text), now)) return;
 
         byte[] report = JsonSerializer.SerializeToUtf8Bytes(new
         {
