@@ -49,7 +49,8 @@ public sealed partial class QuizModalController : OrvaneComponent<QuizModalContr
             .Sends(ACTIONS.SCOUTING_REPORT_QUIZ_END).Pin(Side.BottomLeft, Edge - 20, Edge, 112, 56);
         SceneObject retry = Retry(ButtonLook.Secondary).Pin(Side.BottomLeft, Edge, Edge, 180, 56);
         SceneObject submit = Button("Submit", ButtonLook.Primary, "next").IconLast().Named("SubmitButton")
-            .Sends(ACTIONS.SCOUTING_REPORT_QUIZ_SUBMIT_ANSWER).PressedByEnter().Pin(Side.BottomRight, Edge, Edge, 180, 56).Out(out UIButtonHandler submitHandler);
+            .Sends(ACTIONS.SCOUTING_REPORT_QUIZ_SUBMIT_ANSWER).PressedByEnter().Out(out UIButtonHandler submitHandler)
+            .Pin(Side.BottomRight, Edge, Edge, 180, 56);
 
         SceneObject panel = Panel().Pin(Side.Center, 0, 0, Width, Height).Holding(progress, prompt, body, error, end, retry, submit, close);
         var canvas = new Canvas { Order = ScreenOrder.Dialogs, Rooms = [new Vector2(Width + 24, Height + 24)] };
