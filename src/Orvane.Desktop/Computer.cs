@@ -9,9 +9,6 @@ namespace Orvane.Desktop;
 /// <summary>Connects a world with the computer that it runs on.</summary>
 static class Computer
 {
-    /// <summary>What the program brings along.</summary>
-    public static readonly DiskFiles Assets = new(Path.Combine(AppContext.BaseDirectory, "assets"));
-
     /// <summary>
     /// The folder with all that the user has, made if need be. Where none can be made, the program keeps everything in one that
     /// lasts for this run only.
@@ -51,7 +48,7 @@ static class Computer
             Data = data,
             Secrets = new KeyStore(folder, device.DeviceId, log),
             Cache = new DiskFiles(Path.Combine(folder, "cache")),
-            Assets = Assets,
+            Assets = DiskFiles.Shipped,
             Web = new WebClient(),
             Network = new TlsNetwork(),
             Random = new Random(),

@@ -27,7 +27,7 @@ if (options.WantsHelp)
 
 string productName = "Orvane";
 BrandContent brand;
-try { brand = BrandContent.Read(Computer.Assets, Configurator.BuiltForBrand); }
+try { brand = BrandContent.Read(DiskFiles.Shipped, Configurator.BuiltForBrand); }
 catch (InvalidDataException problem)
 {
     Complain(problem.Message);

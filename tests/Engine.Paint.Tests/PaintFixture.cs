@@ -7,7 +7,7 @@ namespace Engine.Paint.Tests;
 /// <summary>A world that can paint, with the program's own assets.</summary>
 public sealed class PaintFixture : IDisposable
 {
-    public World World { get; } = new(new Outside { Assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets")) });
+    public World World { get; } = new(new Outside { Assets = DiskFiles.Shipped });
 
     public PaintFixture() => Paintbox.Install(World);
 

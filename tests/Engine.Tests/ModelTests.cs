@@ -6,12 +6,10 @@ namespace Engine.Tests;
 
 public class ModelTests
 {
-    static readonly IFileStore Files = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets"));
-
     [Fact]
     public async Task AFigureArrivesMirroredWithItsSkinAndShapes()
     {
-        using var world = new World(new Outside { Assets = Files });
+        using var world = new World(new Outside { Assets = DiskFiles.Shipped });
         using World.Scope scope = world.Enter();
         Model man = world.Get<ModelSet>().Get("athletes/man_disc.glb");
         Assert.Same(man, await world.Get<ModelSet>().Load("athletes/man_disc.glb"));
@@ -34,7 +32,7 @@ public class ModelTests
     [Fact]
     public void AMissingModelSaysWhichOneItIs()
     {
-        using var world = new World(new Outside { Assets = Files });
+        using var world = new World(new Outside { Assets = DiskFiles.Shipped });
         using World.Scope scope = world.Enter();
         Assert.Contains("athletes/nobody.glb", Assert.Throws<FileNotFoundException>(() => world.Get<ModelSet>().Get("athletes/nobody.glb")).Message);
     }

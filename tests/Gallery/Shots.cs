@@ -19,14 +19,13 @@ public static class Shots
             log.Written += entry => Console.Error.WriteLine($"{entry.Kind}: {entry.Text}");
         }
 
-        var assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets"));
-        BrandContent brand = BrandContent.Read(assets, options.Brand ?? Configurator.BuiltForBrand);
+        BrandContent brand = BrandContent.Read(DiskFiles.Shipped, options.Brand ?? Configurator.BuiltForBrand);
         var world = new World(new Outside
         {
             Time = time,
             Log = log,
             Device = new DeviceFacts { ProductName = brand.ProductNameFor(Configurator.BuiltForSport) },
-            Assets = assets,
+            Assets = DiskFiles.Shipped,
             Web = Page.Find(options.Page).Web,
         });
         world.Input.UsesHeadset = options.Verb == "headset";

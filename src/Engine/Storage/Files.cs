@@ -101,6 +101,9 @@ public sealed class MemoryFiles : IFileStore
 
 public sealed class DiskFiles(string root) : IFileStore
 {
+    /// <summary>What the program brings along.</summary>
+    public static readonly DiskFiles Shipped = new(Path.Combine(AppContext.BaseDirectory, "assets"));
+
     readonly string root = Path.TrimEndingDirectorySeparator(Path.GetFullPath(root));
 
     public string Root => root;

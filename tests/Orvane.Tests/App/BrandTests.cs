@@ -8,8 +8,6 @@ namespace Orvane.Tests;
 
 public sealed class BrandTests
 {
-    static readonly DiskFiles Assets = new(Path.Combine(AppContext.BaseDirectory, "assets"));
-
     [Fact]
     public void Two_clubs_run_side_by_side_in_their_own_colours_and_letters()
     {
@@ -99,7 +97,7 @@ public sealed class BrandTests
 
     static World Open(string brand, IFileStore? assets = null)
     {
-        var world = new World(new Outside { Assets = assets ?? Assets });
+        var world = new World(new Outside { Assets = assets ?? DiskFiles.Shipped });
         Paintbox.Install(world);
         BrandContent.Read(world.Outside.Assets, brand).PutOn(world);
         return world;
@@ -108,7 +106,7 @@ public sealed class BrandTests
     static MemoryFiles CopyOfBrands()
     {
         var files = new MemoryFiles();
-        foreach (string file in Assets.List("brands")) files.Write(file, Assets.Read(file));
+        foreach (string file in DiskFiles.Shipped.List("brands")) files.Write(file, DiskFiles.Shipped.Read(file));
         return files;
     }
 

@@ -39,7 +39,7 @@ public sealed class FileTests : StoreFixture
     [Fact]
     public void A_preview_that_cannot_be_used_counts_as_missing()
     {
-        PlayData play = ConfigDeserializer.LoadConfig(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "assets/playbooks/ultimate.json"))).PlaysById.Values[0];
+        PlayData play = ConfigDeserializer.LoadConfig(DiskFiles.Shipped.ReadText("playbooks/ultimate.json")!).PlaysById.Values[0];
         Globals.SetLastUserId("me");
         var picture = new PixelImage(FileUtility.PreviewWidth, FileUtility.PreviewHeight);
         picture.Pixels[7] = 200;

@@ -9,7 +9,7 @@ public sealed class StartTests : StoreFixture
 {
     const string Field = "Ultimate";
 
-    public StartTests() : base(new Outside { Assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets")) }) => Content.Register(world);
+    public StartTests() : base(new Outside { Assets = DiskFiles.Shipped }) => Content.Register(world);
 
     [Theory]
     [InlineData(SPORTS.ULTIMATE, Field)]

@@ -7,7 +7,7 @@ namespace Orvane.Tests;
 /// <summary>A sport's field on which the demo plays are watched, with everybody's bodies and the ball.</summary>
 sealed class DemoField : IDisposable
 {
-    readonly World world = new(new Outside { Assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets")), Time = new CountedTime() });
+    readonly World world = new(new Outside { Assets = DiskFiles.Shipped, Time = new CountedTime() });
     readonly World.Scope scope;
 
     public DemoField(SPORTS sport)

@@ -9,7 +9,7 @@ namespace Orvane.Tests;
 /// <summary>An ultimate world with the program's own assets. Models are read once for all tests of a class.</summary>
 public sealed class FigureWorld : IDisposable
 {
-    readonly World world = new(new Outside { Assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets")) });
+    readonly World world = new(new Outside { Assets = DiskFiles.Shipped });
 
     public FigureWorld()
     {

@@ -9,7 +9,7 @@ namespace Orvane.Tests;
 
 public sealed class PlayerTests : IDisposable
 {
-    readonly World world = new(new Outside { Assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets")) });
+    readonly World world = new(new Outside { Assets = DiskFiles.Shipped });
     readonly World.Scope scope;
     readonly SceneObject players = PlayerContainer.InSportScene();
 

@@ -205,7 +205,7 @@ public sealed class CameraTests : IDisposable
     {
         Configurator.Sport = sport;
         world.Scenes.Permanent.Add(CameraController.InGameShared());
-        Store.Dispatch(ACTIONS.LOAD_CONFIG, File.ReadAllText(Path.Combine(AppContext.BaseDirectory, $"assets/playbooks/{Globals.GetURLSportKey()}.json")));
+        Store.Dispatch(ACTIONS.LOAD_CONFIG, DiskFiles.Shipped.ReadText($"playbooks/{Globals.GetURLSportKey()}.json")!);
         return Store.appState.ConfigState.Config.PlaysById.Values;
     }
 

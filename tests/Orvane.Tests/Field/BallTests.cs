@@ -18,7 +18,7 @@ public sealed class BallTests : IDisposable
 
     const string Shot = """ "playerId":"1","fromLocation":{"x":7.62,"y":6},"toLocation":{"x":7.62,"y":1.6},"pathElementId":"s" """;
 
-    readonly World world = new(new Outside { Assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets")) });
+    readonly World world = new(new Outside { Assets = DiskFiles.Shipped });
     readonly World.Scope scope;
     readonly List<LogEntry> log = [];
 

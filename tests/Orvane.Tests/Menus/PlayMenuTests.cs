@@ -9,7 +9,7 @@ public sealed class PlayMenuTests : StoreFixture
 {
     readonly List<string> toasts = [];
 
-    public PlayMenuTests() : base(new Outside { Assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets")) })
+    public PlayMenuTests() : base(new Outside { Assets = DiskFiles.Shipped })
     {
         Content.Register(world);
         store.OnStoreUpdate += (_, state, _) =>

@@ -7,7 +7,7 @@ namespace Orvane.Tests;
 /// <summary>The demo playbook under the program's own store and clock.</summary>
 public sealed class ClockTests : IDisposable
 {
-    static readonly string book = Encoding.UTF8.GetString(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "assets/playbooks/ultimate.json")));
+    static readonly string book = DiskFiles.Shipped.ReadText("playbooks/ultimate.json")!;
 
     readonly List<LogEntry> log = [];
     readonly World world;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Text;
 using Engine;
 
 namespace Orvane.Tests;
@@ -19,8 +18,7 @@ public sealed class DemoPlaysTests
         var log = new List<LogEntry>();
         using World world = Sketch.World(log, sport);
         using World.Scope scope = world.Enter();
-        string path = Path.Combine(AppContext.BaseDirectory, $"assets/playbooks/{Globals.GetURLSportKey()}.json");
-        Config config = ConfigDeserializer.LoadConfig(Encoding.UTF8.GetString(File.ReadAllBytes(path)));
+        Config config = ConfigDeserializer.LoadConfig(DiskFiles.Shipped.ReadText($"playbooks/{Globals.GetURLSportKey()}.json")!);
         Assert.Equal(CONFIG_STATUS.AUTHENTICATED, config.AuthenticatePlays());
 
         var complaints = new List<string>();

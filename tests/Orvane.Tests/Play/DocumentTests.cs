@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Text;
 using System.Text.Json;
 using Engine;
 
@@ -230,7 +229,7 @@ public sealed class DocumentTests : IDisposable
     [Fact]
     public void A_demo_play_is_read_in_a_few_milliseconds()
     {
-        string book = Encoding.UTF8.GetString(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "assets/playbooks/ultimate.json")));
+        string book = DiskFiles.Shipped.ReadText("playbooks/ultimate.json")!;
         Config config = ConfigDeserializer.LoadConfig(book);
         Assert.Equal(12, config.PlaysById.Count);
         Assert.Empty(log);

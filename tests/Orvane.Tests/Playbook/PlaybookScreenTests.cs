@@ -6,7 +6,7 @@ namespace Orvane.Tests;
 /// <summary>Choosing a play from the playbook, by hand.</summary>
 public sealed class PlaybookScreenTests : StoreFixture
 {
-    public PlaybookScreenTests() : base(new Outside { Assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets")) })
+    public PlaybookScreenTests() : base(new Outside { Assets = DiskFiles.Shipped })
     {
         Content.Register(world);
         world.Scenes.LoadNow(SceneState.InitialSceneName);

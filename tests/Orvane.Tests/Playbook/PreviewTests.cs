@@ -7,7 +7,7 @@ namespace Orvane.Tests;
 /// <summary>The small pictures of plays, pixel by pixel.</summary>
 public sealed class PreviewTests : StoreFixture
 {
-    public PreviewTests() : base(new Outside { Assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets")) }) { }
+    public PreviewTests() : base(new Outside { Assets = DiskFiles.Shipped }) { }
 
     [Fact]
     public void Shapes_fill_what_lies_inside_them()

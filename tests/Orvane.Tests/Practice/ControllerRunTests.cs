@@ -5,7 +5,7 @@ namespace Orvane.Tests;
 
 /// <summary>Whole runs in the whole program, with nothing but a game controller.</summary>
 public sealed class ControllerRunTests()
-    : StoreFixture(new Outside { Assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets")), Time = new CountedTime() })
+    : StoreFixture(new Outside { Assets = DiskFiles.Shipped, Time = new CountedTime() })
 {
     [Theory]
     [InlineData(SPORTS.ULTIMATE, 1)]

@@ -9,7 +9,7 @@ namespace Orvane.Tests;
 /// <summary>What the screen after a run says of the whole of it.</summary>
 public sealed class GradeMenuTests : StoreFixture
 {
-    public GradeMenuTests() : base(new Outside { Assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets")), Time = new CountedTime() })
+    public GradeMenuTests() : base(new Outside { Assets = DiskFiles.Shipped, Time = new CountedTime() })
     {
         Content.Register(world);
         world.Scenes.LoadNow(SceneState.InitialSceneName);

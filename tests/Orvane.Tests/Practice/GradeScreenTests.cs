@@ -20,7 +20,7 @@ public sealed class GradeScreenTests : IDisposable
     public GradeScreenTests()
     {
         kim = service.Accounts.Add(Kim, Password, "reds");
-        service.Playbooks.Set("reds", File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "assets/playbooks/ultimate.json")));
+        service.Playbooks.Set("reds", DiskFiles.Shipped.ReadText("playbooks/ultimate.json")!);
         visit = new Visit(service, device);
         visit.LogIn(Kim, Password);
         Hand.Click("Let’s play");

@@ -16,7 +16,7 @@ sealed class PracticeField : IDisposable
 
     public PracticeField(SPORTS sport, int number, double step = Step)
     {
-        world = new World(new Outside { Assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets")), Time = new CountedTime(step) });
+        world = new World(new Outside { Assets = DiskFiles.Shipped, Time = new CountedTime(step) });
         scope = world.Enter();
         Configurator.Sport = sport;
         Content.Register(world);

@@ -6,7 +6,7 @@ namespace Orvane.Tests;
 
 public sealed class SetupTests : StoreFixture
 {
-    public SetupTests() : base(new Outside { Assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets")), Time = new CountedTime() })
+    public SetupTests() : base(new Outside { Assets = DiskFiles.Shipped, Time = new CountedTime() })
     {
         Content.Register(world);
         world.Scenes.LoadNow(SceneState.InitialSceneName);

@@ -11,7 +11,7 @@ namespace Orvane.Tests;
 /// <summary>Quizzes taken as a person takes them, from the playbook to the results and back.</summary>
 public sealed class TakingQuizzesTests : StoreFixture
 {
-    public TakingQuizzesTests() : base(new Outside { Assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets")) }) { }
+    public TakingQuizzesTests() : base(new Outside { Assets = DiskFiles.Shipped }) { }
 
     QuestionsUIState quiz => state.UIState.QuestionsUIState;
     QuestionData question => quiz.CurrentQuestion!.Question;

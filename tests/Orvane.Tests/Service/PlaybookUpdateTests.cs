@@ -9,7 +9,7 @@ public sealed class PlaybookUpdateTests : IDisposable
 {
     const string Kim = "kim@reds.example", Lou = "lou@blues.example", Password = "quietharvest";
 
-    static readonly string Demo = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "assets", "playbooks", "ultimate.json"));
+    static readonly string Demo = DiskFiles.Shipped.ReadText("playbooks/ultimate.json")!;
 
     readonly StandIn service = new();
     readonly Device device = new();

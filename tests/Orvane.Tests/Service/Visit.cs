@@ -23,7 +23,7 @@ sealed class Visit : IDisposable
             Data = device.Data,
             Cache = device.Cache,
             Secrets = device.Secrets,
-            Assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets")),
+            Assets = DiskFiles.Shipped,
         });
         scope = world.Enter();
         Hand = new Hand(world);

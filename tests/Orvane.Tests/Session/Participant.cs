@@ -20,7 +20,7 @@ sealed class Participant : IDisposable
             Web = web,
             Network = network,
             Random = new Random(name.GetHashCode(StringComparison.Ordinal)),
-            Assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets")),
+            Assets = DiskFiles.Shipped,
         });
         hand = new Hand(world);
         world.Log.Written += entry => Log.Add(entry);

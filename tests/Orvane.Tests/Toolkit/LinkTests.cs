@@ -5,7 +5,7 @@ using static Engine.Ui.Make;
 
 namespace Orvane.Tests;
 
-public sealed class LinkTests() : StoreFixture(new Outside { Assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets")) })
+public sealed class LinkTests() : StoreFixture(new Outside { Assets = DiskFiles.Shipped })
 {
     [Fact]
     public void A_link_in_a_text_opens_by_mouse_and_by_keys_and_what_is_no_web_address_does_not()

@@ -7,7 +7,7 @@ namespace Orvane.Tests;
 
 public sealed class SmallWindowTests : StoreFixture
 {
-    public SmallWindowTests() : base(new Outside { Assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets")) }) => Content.Register(world);
+    public SmallWindowTests() : base(new Outside { Assets = DiskFiles.Shipped }) => Content.Register(world);
 
     [Theory]
     [InlineData(1280, 720, 44)]

@@ -11,7 +11,7 @@ public sealed class TutorialTests : StoreFixture
 
     public TutorialTests() : this(null) { }
 
-    TutorialTests(Outside? device) : base(device ?? new Outside { Assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets")) }, isNewUser: true)
+    TutorialTests(Outside? device) : base(device ?? new Outside { Assets = DiskFiles.Shipped }, isNewUser: true)
     {
         Content.Register(world);
         world.Scenes.LoadNow(SceneState.InitialSceneName);

@@ -10,7 +10,7 @@ public abstract class Room : StoreFixture
     protected TrackedDevice head = new() { IsPresent = true, Name = "Pretended headset", Position = new Vector3(0.5f, 1.7f, 0), Rotation = Quaternion.Identity };
     protected TrackedDevice left = Held(-0.2f), right = Held(0.2f);
 
-    protected Room() : base(new Outside { Assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets")) }) => world.Input.UsesHeadset = true;
+    protected Room() : base(new Outside { Assets = DiskFiles.Shipped }) => world.Input.UsesHeadset = true;
 
     /// <summary>Stands on the field of a sport, with the first demo play before them.</summary>
     protected void Enter(SPORTS sport)

@@ -31,7 +31,7 @@ public static class Accounts
     static StandIn Open()
     {
         var service = new StandIn();
-        string playbook = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "assets/playbooks/basketball.json"));
+        string playbook = DiskFiles.Shipped.ReadText("playbooks/basketball.json")!;
         foreach (Account account in (Account[])[Example, Test, BasketballDemo, AppTesting])
             service.Accounts.Add(account.Email, account.Password, account.Email, sport: "basketball");
         service.Playbooks.Set(Example.Email, playbook, "basketball");

@@ -23,7 +23,7 @@ public abstract class BaseTestSuite : IDisposable
         world = new World(new Outside
         {
             Web = Accounts.Connect(),
-            Assets = new DiskFiles(Path.Combine(AppContext.BaseDirectory, "assets")),
+            Assets = DiskFiles.Shipped,
             Device = new DeviceFacts { IsDevelopment = true },
         });
         scope = world.Enter();

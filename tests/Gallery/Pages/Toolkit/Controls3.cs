@@ -66,7 +66,7 @@ sealed class Controls3 : Page
     {
         public Task<WebAnswer> Send(WebRequest request, CancellationToken cancellation = default) => request.Address.AbsolutePath switch
         {
-            "/there.png" => Task.FromResult(new WebAnswer(200, "OK", File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "assets", "startup", "women.png")))),
+            "/there.png" => Task.FromResult(new WebAnswer(200, "OK", DiskFiles.Shipped.Read("startup/women.png")!)),
             _ => Task.FromResult(new WebAnswer(404, "Not Found", [])),
         };
     }
