@@ -6,7 +6,11 @@ public sealed class RouteMiddleware : OrvaneMiddleware
     public override OrvaneAction? HandleAction(OrvaneState state, Action<OrvaneAction> dispatch, OrvaneAction action)
     {
         if (action.Action == ACTIONS.SET_MODE)
-            dispatch(new OrvaneAction(ACTIONS.GO_TO_ROUTE, DefaultRoute(action.Get<ACTIVE_MODES>(), state.VRState.UsingVR)));
+        {
+            Route route = DefaultRoute(action.Get<ACTIVE_MODES>(), state.VRState.UsingVR);
+            // A practice run that starts over is there already.
+            if (!route.Equals(state.RouteState.CurrentRoute) || route.Equals(Routes.Empty)) dispatch(new OrvaneAction(ACTIONS.GO_TO_ROUTE, route));
+        }
         else if (action.Action == ACTIONS.VR_SET_ACTIVE && action.Get<bool>() != state.VRState.UsingVR)
             dispatch(new OrvaneAction(ACTIONS.GO_TO_ROUTE, DefaultRoute(state.ActiveModeState.ActiveMode, action.Get<bool>())));
         return action;
