@@ -10,7 +10,7 @@ public sealed class HintTests
 {
     /// <summary>Who is sent to the ring while the ghost curls around a screen loses the way, and the grade.</summary>
     [Theory]
-    [InlineData(3, "2", "A pass comes to you: stay with the ghost", "The play waits for you: run to the ring", "A pass comes to you: stay in the ring")]
+    [InlineData(3, "2", "A pass comes to you: stay with the ghost", "A pass comes to you: be in the ring", "A pass comes to you: stay in the ring")]
     [InlineData(0, "1", "A pass comes to you: be in the ring", "A pass comes to you: stay in the ring")]
     public void The_ring_is_spoken_of_when_the_way_leads_straight_there(int play, string role, params string[] expected)
     {
@@ -27,6 +27,25 @@ public sealed class HintTests
             if (plate.IsActive && !said.Contains(line.Text)) said.Add(line.Text);
         }));
         Assert.Equal(expected, said.Take(expected.Length));
+    }
+
+    /// <summary>Through whom they run, in a crowd, they lose sight of themselves.</summary>
+    [Fact]
+    public void A_defender_who_stands_in_the_way_is_run_around()
+    {
+        using var field = new PracticeField(SPORTS.BASKETBALL, 0);
+        PlayerData guard = field.Play.Players.GetPlayers().First(player => !player.TeamIsOffense && player.Label == "1");
+        float closest = float.MaxValue, beyond = 0;
+        field.Practise(Role(field, "1"), () =>
+        {
+            field.Store.Dispatch(ACTIONS.INPUT_LEFT_JOYSTICK_MOVE, Vector2.UnitY);
+            OrvaneState state = field.Store.appState;
+            if (state.ControlledPlayersState.CurrentFocusedPlayer is not { } user) return;
+            Vector3 way = state.PlayerTimeBasedState.PlayerInstantsById[guard.Id].LocationInstant.Location - user.Transform.Position;
+            (closest, beyond) = (MathF.Min(closest, way.Length()), MathF.Max(beyond, way.Z));
+        });
+        Assert.InRange(closest, 0.5f, 1);
+        Assert.InRange(beyond, 3, 20);
     }
 
     [Fact]

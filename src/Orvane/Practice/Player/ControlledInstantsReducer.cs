@@ -33,7 +33,8 @@ public static class ControlledInstantsReducer
         float t = newTime.AnimationTime, step = MathF.Max(t - oldTime.AnimationTime, 0);
         if (stage != PRACTICE_MODE_SUB_STATE.FINISHED) step *= newCurrentSpeed.ControlledPlayerSpeedScale;
         var buttons = new PracticeModeInputs(oldPlayerInput, newPlayerInput);
-        var movement = new ControlledMovement(newPlayerInput, newCamera, newVr, newHardware);
+        Vector3[] others = [.. newPlayerTimeBased.PlayerInstantsById.Where(each => !ghosts.Contains(each.Key)).Select(each => each.Value.LocationInstant.Location)];
+        var movement = new ControlledMovement(newPlayerInput, newCamera, newVr, newHardware, others);
         PlayerCharacter[] players = [.. newWorldObjects.PlayerTransformForId.Values.SelectNonNull(each => each.Live()?.Object.Get<PlayerCharacter>())];
 
         Dictionary<string, ControlledPlayerInfo> before = next.PlayerInfoForId;

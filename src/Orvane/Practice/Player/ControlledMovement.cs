@@ -4,7 +4,8 @@ using Engine;
 namespace Orvane;
 
 /// <summary>How far the stick takes the user's player in one step.</summary>
-readonly struct ControlledMovement(PlayerInputState input, CameraState camera, VRState vr, HardwareState hardware)
+/// <param name="others">Where everybody else is.</param>
+readonly struct ControlledMovement(PlayerInputState input, CameraState camera, VRState vr, HardwareState hardware, IReadOnlyList<Vector3> others)
 {
     /// <summary>The part of the top speed at which a user goes whose ghost stands still.</summary>
     const float Jog = 0.75f;
@@ -25,7 +26,7 @@ readonly struct ControlledMovement(PlayerInputState input, CameraState camera, V
         }
 
         Vector3 push = VectorUtils.GetRotatedInputVector(input.PlayerMoveBy, Azimuth);
-        Vector3 offset = push * SpeedLimit(push, ghost, player.Instant), move = offset;
+        Vector3 offset = Sidestep.Past(others, location.Location, push * SpeedLimit(push, ghost, player.Instant)), move = offset;
         location.Speed = move.Length();
         if (vr.UsingVR) move = (move + OfHead(player.DeltaTime)).Flat();
 

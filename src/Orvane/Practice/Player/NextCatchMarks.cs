@@ -6,8 +6,8 @@ using Kelvo;
 namespace Orvane;
 
 /// <summary>
-/// Shows the practising user where the next pass reaches them: whoever stands in the ring catches it. An arrow leads there when the play
-/// has to wait. White says where people run, and so it shows on the same tiers as their routes.
+/// Shows the practising user where the next pass reaches them: whoever stands in the ring catches it. A line leads to where they are
+/// missed, there or at the ghost. White says where people run, and so it shows on the same tiers as their routes.
 /// </summary>
 [AutoGenerateComponentMethods]
 [MountMethod_TemplateChild]
@@ -18,7 +18,9 @@ public sealed partial class NextCatchMarks : OrvaneComponent<NextCatchMarks.Prop
         /// <summary>None while no pass is due.</summary>
         public Vector3? Place;
         public Vector3 User;
-        public bool IsWaiting;
+
+        /// <summary>None while the user is where they should be.</summary>
+        public Vector3? MissedAt;
     }
 
     public required SceneObject Ring { get; init; }
@@ -41,13 +43,9 @@ public sealed partial class NextCatchMarks : OrvaneComponent<NextCatchMarks.Prop
     protected override IReadOnlyList<Element> Render()
     {
         Ring.SetActive(props.Place != null);
-        if (props.Place is { } place)
-        {
-            (Ring.Transform.Position, Ring.Transform.Rotation) = (place, Quaternion.Identity);
-            if (props.IsWaiting) Way.UpdatePath(0, props.User, null, place);
-        }
-
-        if (!Way.IsEmpty && !props.IsWaiting) Way.ClearPath();
+        if (props.Place is { } place) (Ring.Transform.Position, Ring.Transform.Rotation) = (place, Quaternion.Identity);
+        if (props.MissedAt is { } goal) Way.UpdatePath(0, props.User, null, goal);
+        else if (!Way.IsEmpty) Way.ClearPath();
         return NoChildren;
     }
 

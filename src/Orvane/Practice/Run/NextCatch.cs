@@ -10,6 +10,9 @@ readonly record struct NextCatch(Vector3 Place, float Left)
     /// <summary>Seconds of the play before a catch in which it counts where the user is.</summary>
     const float TIME_WARP_MAX_DELTA = 2.5f;
 
+    /// <summary>Metres that a user may be farther from it than the ghost and still be in time.</summary>
+    const float InStep = 1;
+
     public bool IsSoon => Left <= TIME_WARP_MAX_DELTA;
 
     /// <param name="ghost">The play's player whose place the user takes.</param>
@@ -22,6 +25,9 @@ readonly record struct NextCatch(Vector3 Place, float Left)
         float end = next.EndTime();
         return (PlaceAt(end, ghost, timings) ?? next.Location) is { } place ? new NextCatch(place, end - time) : null;
     }
+
+    /// <summary>Whether the play that is slowed down now has to wait for the user. A ghost in full run slows it for who keeps up with it, too.</summary>
+    public bool WaitsFor(Vector3 user, Vector3 ghost) => Vector3.Distance(user, Place) > Vector3.Distance(ghost, Place) + InStep;
 
     /// <summary>Whether the ghost runs there without a detour from now on. Who cuts across its curl has no use of the screen.</summary>
     public bool IsStraightAhead(ActivePlayState activePlay, string ghost, float time)

@@ -77,23 +77,27 @@ public sealed partial class PracticeHint : OrvaneComponent<PracticeHint.Props>
 
     string Advice(PracticeModeState run)
     {
-        if (run.TimeWarped && !run.GetPathDrawingVisibility()) return "The play waits for you";
-        if (!run.GetPathDrawingVisibility() || props.ControlledPlayers is not { CurrentGhostPlayerId: { } ghost, CurrentControlledPlayerId: { } id }) return "";
+        if (props.ControlledPlayers is not { CurrentGhostPlayerId: { } ghost, CurrentControlledPlayerId: { } id }) return "";
         if (props.ControlledInstants.PlayerInfoForId.GetValueOrDefault(id) is not { } user) return "";
         if (props.PlayerTimeBased.PlayerInstantsById.GetValueOrDefault(ghost) is not { } there) return "";
 
         float time = props.TimeState.AnimationTime;
-        float distance = Vector3.Distance(there.LocationInstant.Location, user.Instant.LocationInstant.Location);
-        if (!user.IsCarrier && NextCatch.Of(props.ActivePlayState, ghost, time) is { IsSoon: true } next)
+        Vector3 here = user.Instant.LocationInstant.Location, goal = there.LocationInstant.Location;
+        NextCatch? pass = user.IsCarrier ? null : NextCatch.Of(props.ActivePlayState, ghost, time);
+        bool isAwaited = run.TimeWarped && pass?.WaitsFor(here, goal) == true;
+        if (!run.GetPathDrawingVisibility()) return isAwaited ? "The play waits for you" : "";
+
+        float distance = Vector3.Distance(goal, here);
+        if (pass is { IsSoon: true } next)
         {
             // Through the player's own eyes one does not see the ring any more.
-            if (Vector3.Distance(next.Place, user.Instant.LocationInstant.Location) < IkData.CATCH_CAPSULE_RADIUS) return "A pass comes to you: stay in the ring";
-            if (run.TimeWarped) return "The play waits for you: run to the ring" + Beside(next.Place);
+            if (Vector3.Distance(next.Place, here) < IkData.CATCH_CAPSULE_RADIUS) return "A pass comes to you: stay in the ring";
+            if (isAwaited) return "The play waits for you: run to the ring" + Beside(next.Place);
             if (next.IsStraightAhead(props.ActivePlayState, ghost, time)) return "A pass comes to you: be in the ring" + Beside(next.Place);
             if (distance <= run.GetMaxDistanceForVisibility()) return "A pass comes to you: stay with the ghost";
         }
 
-        if (distance > run.GetMaxDistanceForVisibility()) return "Follow the ghost" + Beside(there.LocationInstant.Location);
+        if (distance > run.GetMaxDistanceForVisibility()) return "Follow the ghost" + Beside(goal);
         return distance < run.GetMinDistanceForInvisibility() && Rests(ghost, time) ? user.IsCarrier ? WithBall(run) : "Hold your place" : "";
     }
 
