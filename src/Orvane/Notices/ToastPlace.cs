@@ -21,11 +21,11 @@ static class ToastPlace
     /// <param name="middle">Where it stands best from left to right, as a fraction of the window.</param>
     public static void Find(UiRect toast, float width, float middle)
     {
-        SceneObject[] shown = Shown(toast), usable = Usable(shown);
-        Rect[] read = AreasOf(usable, IsRead), plates = AreasOf(usable, each => each.Get<RoundedImage>() is { Color.A: > 0.5f });
+        SceneObject[] shown = [.. ShownControls.In(toast.World).Where(each => !each.IsWithin(toast.Object))], usable = Usable(shown);
         float window = Canvas.Above(toast.Object)!.Root.Size.X, reach = width / 2 + Margin;
-        // Letters that a dialog dims still show through; one that fills the window has a free place only between its parts.
-        foreach (Rect[] taken in (Rect[][])[[.. read, .. plates, .. AreasOf(shown, IsRead)], [.. read, .. plates], read])
+        // What a dialog dims still shows through; one that fills the window has a free place only between its parts.
+        foreach (Rect[] taken in (Rect[][])
+            [ShownControls.AreasOf(shown, ShownControls.IsSeen), ShownControls.AreasOf(usable, ShownControls.IsSeen), ShownControls.AreasOf(usable, ShownControls.IsUsed)])
             foreach ((float, float) row in Rows)
                 for (float aside = 0; aside < window / 2; aside = aside > 0 ? -aside : Step - aside)
                     if (middle * window + aside >= reach && middle * window + aside <= window - reach && IsFree(row, aside, taken)) return;
@@ -48,22 +48,8 @@ static class ToastPlace
         }
     }
 
-    static bool IsRead(SceneObject each) => each.Get<Control>() is { CanHaveFocus: true } || each.Get<Label>() is { Text.Length: > 0 };
-
-    /// <summary>What lies in the window.</summary>
-    static SceneObject[] Shown(UiRect toast) =>
-        [.. toast.World.Scenes.Objects(alsoInactive: false)
-            .Where(each => !each.IsWithin(toast.Object) && Canvas.Above(each)?.Root.Space == CanvasSpace.Window)];
-
     /// <summary>With a dialog open only what is in it, since all else is dimmed.</summary>
     static SceneObject[] Usable(SceneObject[] shown) =>
         shown.Select(each => each.Get<Modal>()).LastOrDefault(modal => modal is { IsRunning: true }) is { } dialog
             ? [.. shown.Where(each => each.IsWithin(dialog.Object))] : shown;
-
-    /// <summary>The ground behind a menu fills the window, and is not counted.</summary>
-    static Rect[] AreasOf(SceneObject[] shown, Func<SceneObject, bool> isMeant)
-    {
-        Vector2 window = World.Current.Screen.Size;
-        return [.. shown.Where(isMeant).Select(each => each.Get<UiRect>()!.PixelArea).Where(area => area.Width < window.X || area.Height < window.Y)];
-    }
 }

@@ -112,6 +112,26 @@ public sealed class FieldTests : IDisposable
         Assert.Equal(text, broken.Replace("\n", ""));
     }
 
+    /// <summary>A speaker at the edge of the window, and under controls there.</summary>
+    [Theory]
+    [InlineData(500, 300)]
+    [InlineData(3, 300)]
+    [InlineData(990, 300)]
+    [InlineData(1030, 300)]
+    [InlineData(960, 440)]
+    [InlineData(930, 495)]
+    [InlineData(700, 570)]
+    public void SpeechKeepsClearOfTheWindowsEdgeAndItsControls(float x, float y)
+    {
+        Rect window = new(0, 0, 1000, 600), settings = new(930, 530, 60, 60), option = new(700, 480, 290, 44), keys = new(930, 240, 60, 130);
+        Rect usual = new(x - 90, y + 40, 180, 40), label = new(x - 20, y, 40, 30);
+        Vector2 way = TextBubble.WayClear(usual, label, window, [settings, option, keys]);
+        Rect plate = usual with { X = usual.X + way.X, Y = usual.Y + way.Y };
+        Assert.Equal(plate, plate.Intersect(window));
+        Assert.All((Rect[])[settings, option, keys, label], each => Assert.True(plate.Intersect(each).IsEmpty, $"{plate} lies over {each}"));
+        if (x == 500) Assert.Equal(Vector2.Zero, way);
+    }
+
     [Fact]
     public void GoalsAreFoundByIdTeamAndPlaceAndTheNearOneIsSeenThrough()
     {

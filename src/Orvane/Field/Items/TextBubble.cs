@@ -36,13 +36,15 @@ public static class TextBubble
     }
 
     /// <param name="clearance">Metres that stay free below the stem, for the player's own label.</param>
-    public static void Show(CanvasVisual visual, string text, float fontSize, Color ground, bool hasStem, float clearance)
+    /// <param name="slide">Metres by which the plate has left its place in the middle over the stem.</param>
+    /// <returns>The plate's area in its usual place, in metres from the visual's.</returns>
+    public static Rect Show(CanvasVisual visual, string text, float fontSize, Color ground, bool hasStem, float clearance, Vector2 slide = default)
     {
         World world = World.Current;
         if (text.Length == 0 || world.Find<IPaintbox>() is not { } paintbox || world.Find<ITextShaper>() is not { } shaper)
         {
             visual.Bitmap = null;
-            return;
+            return default;
         }
 
         // A space that begins a line would push its text out of the middle.
@@ -50,16 +52,18 @@ public static class TextBubble
         var style = new TextStyle(fontSize, 600, Theme.TextPaper) { Align = TextAlign.Center };
         float width = shaper.Shape(text, style, float.MaxValue, isPlain: true).Size.X;
         ITextLayout layout = shaper.Shape(text, style, MathF.Ceiling(width) + 1, isPlain: true);
-        float tip = clearance / Unit, bottom = tip + (hasStem ? StemHeight / Unit : Margin);
+        float tip = clearance / Unit, usual = tip + (hasStem ? StemHeight / Unit : 0), bottom = MathF.Max(usual + slide.Y / Unit, Margin);
         var plate = new Rect(Margin, bottom, width + 2 * Padding, layout.Size.Y + Padding);
         var size = new Vector2(plate.Width + 2 * Margin, plate.Top + Margin);
+        float reach = plate.Width / 2 - Radius - StemWidth / 2, place = plate.Center.X - slide.X / Unit;
+        float stem = Math.Clamp(place, plate.Center.X - reach, plate.Center.X + reach);
 
         CanvasBitmap bitmap = CanvasBitmap.ForScene(size, Scale);
         paintbox.Repaint(bitmap, bitmap.Whole, Scale, painter =>
         {
             // The edge keeps a white plate apart from the white board.
             painter.Fill(plate.Grow(Edge), Radius + Edge, EdgeColor);
-            if (hasStem)
+            if (hasStem && bottom > tip)
             {
                 FillStem(painter, EdgeColor, StemWidth / 2 + 2 * Edge, tip);
                 FillStem(painter, ground, StemWidth / 2, tip + 3 * Edge);
@@ -70,11 +74,34 @@ public static class TextBubble
         });
 
         void FillStem(IPainter painter, Color color, float half, float end) =>
-            painter.FillShape([new(size.X / 2 - half, bottom + 1), new(size.X / 2 + half, bottom + 1), new(size.X / 2, end)], color);
+            painter.FillShape([new(stem - half, bottom + 1), new(stem + half, bottom + 1), new(stem, end)], color);
 
         visual.Bitmap = bitmap;
         visual.Size = size * Unit;
+        visual.Pivot = new Vector2(place / size.X, 0);
         float lines = size.Y / (layout.Size.Y / layout.LineCount);
         (visual.SmallestHeight, visual.LargestHeight) = (SmallestLine * lines, LargestLine * lines);
+        return new Rect(-plate.Width / 2 * Unit, usual * Unit, plate.Width * Unit, plate.Height * Unit);
+    }
+
+    /// <summary>The way that takes an area into the window and off the controls there. Aside it stays above its middle, or stands beside the label there.</summary>
+    public static Vector2 WayClear(Rect area, Rect label, Rect window, IReadOnlyList<Rect> controls)
+    {
+        Vector2 way = Vector2.Clamp(Vector2.Zero, window.Min - area.Min, Vector2.Max(window.Max - area.Max, window.Min - area.Min));
+        foreach (Rect control in controls)
+        {
+            Rect now = Now();
+            if (now.Intersect(control).IsEmpty) continue;
+            float aside = Shorter(control.X - now.Right, control.Right - now.X), along = Shorter(control.Y - now.Top, control.Top - now.Y);
+            if (MathF.Abs(aside) < MathF.Abs(along) && MathF.Abs(way.X + aside) < area.Width / 2) way.X += aside;
+            else way.Y += along;
+        }
+
+        Rect last = Now();
+        if (!last.Intersect(label).IsEmpty) way.X += label.X - last.Width > window.X ? label.X - last.Right : label.Right - last.X;
+        return way;
+
+        Rect Now() => area with { X = area.X + way.X, Y = area.Y + way.Y };
+        static float Shorter(float back, float forth) => -back < forth ? back : forth;
     }
 }

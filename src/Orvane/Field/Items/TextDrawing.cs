@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Engine.Rendering;
+using Engine.Ui;
 using Kelvo;
 
 namespace Orvane;
@@ -19,10 +20,21 @@ public sealed class TextDrawing : CourtItem
     /// <summary>Metres between a player's place, seen from above, and the stem's tip.</summary>
     const float AbovePlace = 0.8f;
 
+    /// <summary>Metres by which the plate has to be out of place before it is painted anew; units of the canvases that stay free around it.</summary>
+    const float Patience = 0.02f, Air = 8;
+
+    /// <summary>Frames between two looks at which controls there are.</summary>
+    const int Glance = 10;
+
     // The template sets these.
     public CanvasVisual bubble { get; init; } = null!;
     public SceneObject noFocusSignpost { get; init; } = null!;
 
+    /// <summary>Where the plate has its usual place, and how far it has left it, in metres.</summary>
+    Rect plate;
+    Vector2 slide;
+
+    Rect[] controls = [];
     Transform? followPlayer;
     FieldLabel? playerLabel;
 
@@ -31,13 +43,21 @@ public sealed class TextDrawing : CourtItem
     protected override void Place()
     {
         noFocusSignpost.SetActive(!HasFocus && !Is2D);
-        float size = HasFocus ? SpeechSize(Item.Text) : SIGN_TEXT_SIZE;
-        Color ground = Color.White.WithAlpha(HasFocus ? 1 : SPEECH_BUBBLE_TRANSPARENCY);
-        TextBubble.Show(bubble, TextBubble.BreakLines(Item.Text), size, ground, HasFocus, clearance: HasFocus && !Is2D ? LabelPictures.PlateHeight : 0);
+        Paint(default);
         (followPlayer, playerLabel) = (null, null);
         Transform.Position = Item.Location;
         bubble.Transform.LocalPosition = new Vector3(0, Is2D ? 0.1f : SIGNPOST_HEIGHT - bubble.Size.Y / 2, 0);
-        bubble.Pivot = new Vector2(0.5f, Is2D && !HasFocus ? 0.5f : 0);
+        // What somebody says lies over others' labels; seen from above, under the ball.
+        bubble.SortingOrder = (int)Marks.Order.Label + (Is2D ? 0 : 2);
+        if (Is2D && !HasFocus) bubble.Pivot = new Vector2(0.5f);
+    }
+
+    void Paint(Vector2 to)
+    {
+        slide = to;
+        float size = HasFocus ? SpeechSize(Item.Text) : SIGN_TEXT_SIZE, clearance = HasFocus && !Is2D ? LabelPictures.PlateHeight : 0;
+        Color ground = Color.White.WithAlpha(HasFocus ? 1 : SPEECH_BUBBLE_TRANSPARENCY);
+        plate = TextBubble.Show(bubble, TextBubble.BreakLines(Item.Text), size, ground, HasFocus, clearance, slide);
     }
 
     protected override IReadOnlyList<Element> Render()
@@ -57,6 +77,23 @@ public sealed class TextDrawing : CourtItem
         bubble.Transform.Position = player.Position + (Is2D
             ? up * AbovePlace + new Vector3(0, 0.1f, 0)
             : Vector3.UnitY * ((player.Object.Get<IPlayerFigure>()?.GetHeight() ?? 0) + PlayerOverlays.LabelAboveHead) + (playerLabel?.Lift ?? Vector3.Zero));
+        if (World.Get<CameraSet>().OfWindow is { } camera) KeepClear(camera);
+    }
+
+    /// <summary>At the window's edge, and where a control is, the plate slides over its stem.</summary>
+    void KeepClear(Camera camera)
+    {
+        Vector3 tip = camera.ToScreen(bubble.Transform.Position);
+        float scale = camera.PixelsPerMetre(tip.Z), air = Air * World.Get<CanvasSet>().FieldScale;
+        scale *= bubble.Growth(scale);
+        var usual = new Rect(tip.X + plate.X * scale, tip.Y + plate.Y * scale, plate.Width * scale, plate.Height * scale);
+        if (tip.Z <= 0 || usual.Intersect(camera.PixelRect).IsEmpty) return;
+        if (controls.Length == 0 || World.Clock.Frame % Glance == 0)
+            controls = [.. ShownControls.AreasOf(ShownControls.In(World), ShownControls.IsSeen).Select(each => each.Grow(air))];
+
+        Rect label = playerLabel?.AreaIn(camera)?.Grow(air / 2) ?? default;
+        Vector2 wanted = TextBubble.WayClear(usual, label, camera.PixelRect.Grow(-air), controls) / scale;
+        if (Vector2.Distance(wanted, slide) > Patience) Paint(wanted);
     }
 
     static float SpeechSize(string text) => text.Length > LongText
