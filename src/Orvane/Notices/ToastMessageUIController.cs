@@ -27,6 +27,7 @@ public sealed partial class ToastMessageUIController : OrvaneComponent<ToastMess
         public ActiveModeState ActiveModeState;
         public ToastMessageUIState ToastMessageState;
         public QuestionsUIState QuestionsUIState;
+        public PracticeModeUIState PracticeModeUIState;
     }
 
     /// <summary>A question has just come up, perhaps where the toast is.</summary>
@@ -37,6 +38,10 @@ public sealed partial class ToastMessageUIController : OrvaneComponent<ToastMess
         bool isShown = ShowsToasts();
         if (props.ToastMessageState.VisibilityOverride is { } visibility) isShown = visibility.IsVisible();
         ToastMessageCanvas.SetActive(isShown);
+
+        // Whatever was said on the way to the grades is no part of them.
+        bool hasGrades = props.PracticeModeUIState.GradeMenuVisibility.IsVisible();
+        if (hasGrades && !oldProps.PracticeModeUIState.GradeMenuVisibility.IsVisible()) AlertMessage.EndMessage();
 
         if (props.ToastMessageState.ToastMessage is { Length: > 0 } text)
         {

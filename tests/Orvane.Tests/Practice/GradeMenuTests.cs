@@ -47,7 +47,8 @@ public sealed class GradeMenuTests : StoreFixture
     /// <summary>What the screen says after a run of the tier with such stretches of the route.</summary>
     string Grade(int tier, params int[] stretches)
     {
-        hand.Find("Toast").Get<ToastMessage>()!.EndMessage();
+        store.Dispatch(ACTIONS.PRACTICE_MODE_GRADE_RETRY);
+        store.Dispatch(ACTIONS.TOAST_POST_MESSAGE, "Said on the way there");
         store.Dispatch(ACTIONS.PRACTICE_MODE_GRADE_OPEN, new PlayerTestPerformance("kim")
         {
             PlayName = "Vertical Stack Read",
