@@ -77,6 +77,7 @@ public sealed class ActionButtons : Component
                 ButtonDownAction = ACTIONS.INPUT_ACTION_BUTTON_DOWN,
                 ButtonUpAction = ACTIONS.INPUT_ACTION_BUTTON_UP,
                 Data = type,
+                IsStick = type is ACTION_TYPES.PASS or ACTION_TYPES.FACE,
             })
             .Holding(
                 Icon(icon).With(new StateTint(SignColors)).Pin(Side.Center, 0, -10, 38, 38),

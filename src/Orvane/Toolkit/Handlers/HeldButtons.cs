@@ -2,16 +2,19 @@ using Engine.Ui;
 
 namespace Orvane;
 
-/// <summary>A button that matters while it is held. Sliding off it, or hiding it, lets go.</summary>
+/// <summary>A button that matters while it is held. Sliding off it, unless it is also a stick, or hiding it, lets go.</summary>
 public abstract class HeldButton : ControlHandler<Button>, IPointerHandler
 {
     bool buttonDown;
 
     public ACTIONS ButtonDownAction { get; init; }
     public Button? UIButton { get => Control; init => Control = value; }
+
+    /// <summary>Whoever holds it aims with the same finger, which goes farther than the button does.</summary>
+    public bool IsStick { get; init; }
     protected bool IsHeld => buttonDown;
 
-    public bool Handles(PointerKind kind) => kind is PointerKind.Down or PointerKind.Up or PointerKind.Exit;
+    public bool Handles(PointerKind kind) => kind is PointerKind.Down or PointerKind.Up || (kind == PointerKind.Exit && !IsStick);
 
     public void OnPointer(in PointerEvent happened)
     {

@@ -36,7 +36,7 @@ sealed class Expert(OrvaneStore store, float late = 0, Action<ACTIONS, object?>?
         if (due is PlayerPassTimingData pass)
         {
             Vector3 way = Vector3.Normalize(pass.ReceiverLocation - user.Transform.Position);
-            use(ACTIONS.INPUT_ACTION_JOYSTICK, -new Vector2(way.X, way.Z));
+            use(ACTIONS.INPUT_ACTION_JOYSTICK, Follower.OnScreen(way, user.Transform, state.CameraState));
         }
 
         if (time < (due is PlayerScreenTimingData ? due.EndTime() : due.StartTime)) return;

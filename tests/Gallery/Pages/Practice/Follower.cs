@@ -33,7 +33,7 @@ sealed class Follower(OrvaneStore store, Action<ACTIONS, object?>? thumbs = null
     }
 
     /// <summary>Up is away from whoever looks.</summary>
-    static Vector2 OnScreen(Vector3 way, Transform user, CameraState camera)
+    public static Vector2 OnScreen(Vector3 way, Transform user, CameraState camera)
     {
         if (camera.CameraView == CAMERA_VIEWS.PRACTICE_FIRST) return new(Vector3.Dot(way, user.Right), Vector3.Dot(way, user.Forward));
         float heading = camera.MainCamera.Live() is { } live ? Angles.Heading(live.Transform.Forward)
