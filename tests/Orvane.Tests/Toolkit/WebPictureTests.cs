@@ -61,7 +61,10 @@ public sealed class WebPictureTests : StoreFixture
         Assert.Equal(4, Fetch()?.Width);
         album.IsOnline = false;
         Assert.Equal(4, Fetch()?.Width);
-        Assert.InRange(Assert.Single(world.Outside.Cache.List("pictures")).Length, 10, 100);
+        string kept = Assert.Single(world.Outside.Cache.List("pictures"));
+        Assert.InRange(kept.Length, 10, 100);
+        world.Outside.Cache.Write(kept, "damaged"u8);
+        Assert.Null(Fetch());
 
         PixelImage? Fetch()
         {

@@ -28,6 +28,19 @@ public sealed class WebPictures : IWorldPart
     async Task<PixelImage?> Fetch(string address)
     {
         if (world.Find<IImageCodec>() is not { } codec) return null;
+        try
+        {
+            return await Load(address, codec);
+        }
+        catch (Exception exception) when (exception is NoResponseException or FailureStatusCodeException or InvalidDataException)
+        {
+            world.Log.Message($"No picture from {address}: {exception.Message}");
+            return null;
+        }
+    }
+
+    async Task<PixelImage> Load(string address, IImageCodec codec)
+    {
         string kept = $"pictures/{FileStores.NameFor(address)}";
         IFileStore cache = world.Outside.Cache;
         try
@@ -40,11 +53,6 @@ public sealed class WebPictures : IWorldPart
         catch (NoResponseException) when (cache.Exists(kept))
         {
             return await world.Jobs.Run(() => codec.Decode(cache.Read(kept)!));
-        }
-        catch (Exception exception) when (exception is NoResponseException or FailureStatusCodeException or InvalidDataException)
-        {
-            world.Log.Message($"No picture from {address}: {exception.Message}");
-            return null;
         }
     }
 }
