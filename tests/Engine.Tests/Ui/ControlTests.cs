@@ -5,18 +5,9 @@ using static Engine.Ui.Make;
 
 namespace Engine.Tests.Ui;
 
-public class ControlTests
+public class ControlTests : CanvasFixture
 {
-    readonly World world = new();
-    readonly Hand hand;
-    readonly SceneObject canvas = new("canvas", new Canvas());
     readonly List<string> told = [];
-
-    public ControlTests()
-    {
-        hand = new Hand(world);
-        world.Scenes.Permanent.Add(canvas);
-    }
 
     T Put<T>(T control, float x, float y, float width, float height, params SceneObject[] children) where T : Control
     {

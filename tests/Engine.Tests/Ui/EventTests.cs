@@ -1,11 +1,10 @@
 using System.Numerics;
 using Engine.Rendering;
-using Engine.Testing;
 using Engine.Ui;
 
 namespace Engine.Tests.Ui;
 
-public class EventTests
+public class EventTests : CanvasFixture
 {
     sealed class Plate : Graphic
     {
@@ -25,16 +24,7 @@ public class EventTests
         }
     }
 
-    readonly World world = new();
-    readonly Hand hand;
-    readonly SceneObject canvas = new("canvas", new Canvas());
     readonly List<string> told = [];
-
-    public EventTests()
-    {
-        hand = new Hand(world);
-        world.Scenes.Permanent.Add(canvas);
-    }
 
     static SceneObject Box(string name, float x, float y, float width, float height, params Component[] more) =>
         new(name, [new UiRect { AnchorMax = Vector2.Zero, OffsetMin = new(x, y), OffsetMax = new(x + width, y + height) }, new Plate(), .. more]);

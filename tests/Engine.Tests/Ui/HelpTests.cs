@@ -6,22 +6,8 @@ using static Engine.Ui.Make;
 namespace Engine.Tests.Ui;
 
 /// <summary>What tells a user what lies under the mouse.</summary>
-public sealed class HelpTests : IDisposable
+public sealed class HelpTests : CanvasFixture
 {
-    readonly World world = new();
-    readonly World.Scope scope;
-    readonly Hand hand;
-    readonly SceneObject canvas = new("canvas", new Canvas());
-
-    public HelpTests()
-    {
-        scope = world.Enter();
-        hand = new Hand(world);
-        world.Scenes.Permanent.Add(canvas);
-    }
-
-    public void Dispose() => scope.Dispose();
-
     [Fact]
     public void TheMouseShowsWhatItCanDoThere()
     {

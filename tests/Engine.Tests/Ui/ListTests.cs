@@ -1,22 +1,11 @@
-using Engine.Testing;
 using Engine.Ui;
 using static Engine.Ui.Make;
 
 namespace Engine.Tests.Ui;
 
-public class ListTests
+public class ListTests : CanvasFixture
 {
     static readonly TableColumn[] Columns = [new("Player", 2), new("Points", Align: TextAlign.Right), new("Made", Align: TextAlign.Right) { HasMarkup = true }];
-
-    readonly World world = new();
-    readonly Hand hand;
-    readonly SceneObject canvas = new("canvas", new Canvas());
-
-    public ListTests()
-    {
-        hand = new Hand(world);
-        world.Scenes.Permanent.Add(canvas);
-    }
 
     [Fact]
     public void ATableIsSortedByMouseAndByKeysWithWhatIsMissingLast()

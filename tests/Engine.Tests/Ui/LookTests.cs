@@ -1,28 +1,13 @@
 using System.Numerics;
-using Engine.Testing;
 using Engine.Ui;
 
 namespace Engine.Tests.Ui;
 
-public sealed class LookTests : IDisposable
+public sealed class LookTests : CanvasFixture
 {
-    readonly World world = new();
-    readonly Hand hand;
-    readonly SceneObject canvas = new("Canvas", new Canvas());
-
-    public LookTests()
-    {
-        using World.Scope scope = world.Enter();
-        hand = new Hand(world);
-        world.Scenes.Permanent.Add(canvas);
-    }
-
-    public void Dispose() => world.Dispose();
-
     [Fact]
     public void A_button_shows_what_the_pointer_does_to_it()
     {
-        using World.Scope scope = world.Enter();
         SceneObject button = Add(Make.Button("Submit", ButtonLook.Primary).At(100, 100, 200, 48));
         RoundedImage plate = button.Get<RoundedImage>()!;
         var livery = new Livery();
@@ -78,7 +63,6 @@ public sealed class LookTests : IDisposable
 
     SceneObject Add(SceneObject each)
     {
-        using World.Scope scope = world.Enter();
         canvas.Add(each);
         world.Frames.Step();
         return each;

@@ -1,25 +1,11 @@
-using Engine.Testing;
 using Engine.Ui;
 using static Engine.Ui.Make;
 
 namespace Engine.Tests.Ui;
 
-public sealed class ModalTests : IDisposable
+public sealed class ModalTests : CanvasFixture
 {
-    readonly World world = new();
-    readonly World.Scope scope;
-    readonly Hand hand;
-    readonly SceneObject canvas = new("canvas", new Canvas());
     readonly List<string> told = [];
-
-    public ModalTests()
-    {
-        scope = world.Enter();
-        hand = new Hand(world);
-        world.Scenes.Permanent.Add(canvas);
-    }
-
-    public void Dispose() => scope.Dispose();
 
     [Fact]
     public void ADialogStartsWhereItWantsAndEnterPressesItsDefaultButton()
