@@ -2,42 +2,30 @@ using System.Numerics;
 using Engine;
 using Engine.Animation;
 using Engine.Rendering;
-using Engine.Testing;
 using Engine.Ui;
 
 namespace Orvane.Tests;
 
-public sealed class PlayerTests : IDisposable
+public sealed class PlayerTests : StoreFixture
 {
-    readonly World world = new(new Outside { Assets = DiskFiles.Shipped });
-    readonly World.Scope scope;
     readonly SceneObject players = PlayerContainer.InSportScene();
 
-    public PlayerTests()
+    public PlayerTests() : base(new Outside { Assets = DiskFiles.Shipped })
     {
-        scope = world.Enter();
         Content.Register(world);
         world.Scenes.Permanent.Add(players);
-        Store.Dispatch(ACTIONS.CONFIG_STORE_PLAY, Sketch.Play(Sketch.Option(
+        store.Dispatch(ACTIONS.CONFIG_STORE_PLAY, Sketch.Play(Sketch.Option(
             Sketch.Player("1", Sketch.Move(0, 4, (5, 3), (5, 23)) + "," + Sketch.Wait(4, 4, 5, 23), facings: Face(0, 2, -180) + "," + Face(2, 6, -90))
             + "," + Sketch.Player("2", Sketch.Wait(0, 8, 9, 3)) + "," + Sketch.Player("9", Sketch.Move(1, 5, (12, 30), (20, 10))), end: 8)));
-        Store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
-        Store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, "p");
+        store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
+        store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, "p");
         world.Frames.Step();
     }
-
-    static OrvaneStore Store => OrvaneStore.Instance;
 
     /// <summary>Documents count headings from the other end of the field.</summary>
     static string Face(float t, float duration, float angle) => $$"""{"t":{{t}},"duration":{{duration}},"type":"FIXED","fromAngle":{{angle}},"toAngle":{{angle}}}""";
 
-    static SceneObject Player(string id) => Store.appState.WorldObjectsState.PlayerTransformForId["aut:" + id].Object;
-
-    public void Dispose()
-    {
-        scope.Dispose();
-        world.Dispose();
-    }
+    SceneObject Player(string id) => state.WorldObjectsState.PlayerTransformForId["aut:" + id].Object;
 
     [Fact]
     public void AMomentLooksTheSameHoweverTheClockCameThere()
@@ -46,14 +34,14 @@ public sealed class PlayerTests : IDisposable
             Player(id).GetBelow<Animator>()!.Bones.ObjectOf(bone).Transform.Position))];
         void To(float time, ACTIONS how)
         {
-            while (MathF.Abs(time - Store.appState.TimeState.AnimationTime) > 0.001f)
-                Store.Dispatch(how, MathF.Min(MathF.Abs(time - Store.appState.TimeState.AnimationTime), 1 / 45f));
+            while (MathF.Abs(time - state.TimeState.AnimationTime) > 0.001f)
+                store.Dispatch(how, MathF.Min(MathF.Abs(time - state.TimeState.AnimationTime), 1 / 45f));
         }
 
         To(3, ACTIONS.TIME_UPDATE);
         Vector3[] played = Feet();
-        Store.Dispatch(ACTIONS.TIME_SET_TIME, 1f);
-        Store.Dispatch(ACTIONS.TIME_SET_TIME, 3f);
+        store.Dispatch(ACTIONS.TIME_SET_TIME, 1f);
+        store.Dispatch(ACTIONS.TIME_SET_TIME, 3f);
         Vector3[] scrubbed = Feet();
         To(3.8f, ACTIONS.TIME_UPDATE);
         To(3, ACTIONS.QUESTION_TIME_REWIND);
@@ -64,11 +52,11 @@ public sealed class PlayerTests : IDisposable
     public void MirroringAPausedPlayTurnsItsPlayersBodiesAtOnce()
     {
         Vector3[] Feet() => [.. new[] { "1", "9" }.SelectMany(id => new[] { "toes.L", "toes.R" }.Select(bone => Player(id).GetBelow<Animator>()!.Bones.ObjectOf(bone).Transform.Position))];
-        Store.Dispatch(ACTIONS.TIME_SET_TIME, 1.3f);
-        Store.Dispatch(ACTIONS.PLAY_DRAWER_TOGGLE_MIRROR_PLAY, true);
+        store.Dispatch(ACTIONS.TIME_SET_TIME, 1.3f);
+        store.Dispatch(ACTIONS.PLAY_DRAWER_TOGGLE_MIRROR_PLAY, true);
         Vector3[] mirrored = Feet();
-        Store.Dispatch(ACTIONS.TIME_SET_TIME, 3f);
-        Store.Dispatch(ACTIONS.TIME_SET_TIME, 1.3f);
+        store.Dispatch(ACTIONS.TIME_SET_TIME, 3f);
+        store.Dispatch(ACTIONS.TIME_SET_TIME, 1.3f);
         Assert.All(mirrored.Zip(Feet()), pair => Assert.InRange(Vector3.Distance(pair.First, pair.Second), 0, 0.01f));
     }
 
@@ -79,10 +67,10 @@ public sealed class PlayerTests : IDisposable
         SceneObject toes = animator.Bones.ObjectOf("toes.L");
         float far = 0;
         Vector3? down = null;
-        Store.Dispatch(ACTIONS.TIME_SET_TIME, 2f);
+        store.Dispatch(ACTIONS.TIME_SET_TIME, 2f);
         for (int i = 0; i < 90; i++)
         {
-            Store.Dispatch(ACTIONS.TIME_UPDATE, 1 / 45f);
+            store.Dispatch(ACTIONS.TIME_UPDATE, 1 / 45f);
             world.Frames.Step();
             if (toes.Transform.Position.Y > 0.035f) down = null;
             else far = MathF.Max(far, Vector3.Distance((down ??= toes.Transform.Position).Flat(), toes.Transform.Position.Flat()));
@@ -97,7 +85,7 @@ public sealed class PlayerTests : IDisposable
         // The play has this one look the other way from one moment to the next.
         float Heading(float time)
         {
-            Store.Dispatch(ACTIONS.TIME_SET_TIME, time);
+            store.Dispatch(ACTIONS.TIME_SET_TIME, time);
             return Player("1").Transform.Euler.Y;
         }
 
@@ -105,14 +93,14 @@ public sealed class PlayerTests : IDisposable
         Assert.Equal(90, Heading(2.5f), 1);
         Heading(1.5f);
         float last = Player("1").Transform.Euler.Y, fastest = 0;
-        while (Store.appState.TimeState.AnimationTime < 2.1f)
+        while (state.TimeState.AnimationTime < 2.1f)
         {
-            Store.Dispatch(ACTIONS.TIME_UPDATE, 0.02f);
+            store.Dispatch(ACTIONS.TIME_UPDATE, 0.02f);
             fastest = MathF.Max(fastest, MathF.Abs(Angles.Difference(last, last = Player("1").Transform.Euler.Y)) / 0.02f);
         }
 
         Assert.InRange(fastest, 100, 500);
-        Assert.Equal(last, Heading(Store.appState.TimeState.AnimationTime), 2);
+        Assert.Equal(last, Heading(state.TimeState.AnimationTime), 2);
     }
 
     [Fact]
@@ -121,8 +109,8 @@ public sealed class PlayerTests : IDisposable
         world.Scenes.Permanent.Add(new SceneObject("camera", new Camera()) { Transform = { LocalPosition = new Vector3(-9, 1, -5) } });
         world.Scenes.Permanent.Add(new SceneObject("screen", new Canvas()));
         world.Frames.Step();
-        new Hand(world).Click(Player("2"));
-        Assert.Equal("aut:2", Store.appState.ActivePlayState.ActivePlayerId);
+        hand.Click(Player("2"));
+        Assert.Equal("aut:2", state.ActivePlayState.ActivePlayerId);
     }
 
     [Fact]
@@ -130,7 +118,7 @@ public sealed class PlayerTests : IDisposable
     {
         SceneObject man = Player("1");
         Assert.Equal("Offense Player (pg)", man.Name);
-        Store.Dispatch(ACTIONS.SETTINGS_SET_INT, (SETTINGS.RADIO_PLAYER_MODELS, (int)MODEL_TYPE.MIXED));
+        store.Dispatch(ACTIONS.SETTINGS_SET_INT, (SETTINGS.RADIO_PLAYER_MODELS, (int)MODEL_TYPE.MIXED));
         world.Frames.Step();
 
         // Every other one is a woman, by the order of the play's players.
@@ -150,9 +138,9 @@ public sealed class PlayerTests : IDisposable
         jersey.SetColors(cloth, cloth, letters);
         var team = new TeamConfigurationState.Team("team");
         team.AddJersey(jersey);
-        Store.Dispatch(ACTIONS.STORE_TEAM_CONFIG, team);
-        Store.Dispatch(ACTIONS.SET_JERSEY_OFFENSE_BY_LABEL, "Home");
-        Store.Dispatch(ACTIONS.SET_JERSEY_DEFENSE_BY_LABEL, "Home");
+        store.Dispatch(ACTIONS.STORE_TEAM_CONFIG, team);
+        store.Dispatch(ACTIONS.SET_JERSEY_OFFENSE_BY_LABEL, "Home");
+        store.Dispatch(ACTIONS.SET_JERSEY_DEFENSE_BY_LABEL, "Home");
         Assert.Equal(Color.FromRgb(shown), Player("1").GetBelow<Figure>()!.MaterialOf("number_back_1").Color);
     }
 
@@ -162,10 +150,10 @@ public sealed class PlayerTests : IDisposable
         Figure figure = Player("1").GetBelow<Figure>()!;
         Material[] Body() => [.. figure.Meshes.SelectMany(mesh => mesh.Materials).Where(each => !each.Name.StartsWith("number", StringComparison.Ordinal)).Distinct()];
         Material[] own = Body();
-        Store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, true);
+        store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, true);
         Material flat = Assert.Single(Body());
-        Assert.Equal((Color.Black, Store.appState.PlayerDataState.PlayerDataById["aut:1"].TeamJerseyColor), (flat.Color, flat.Emission));
-        Store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, false);
+        Assert.Equal((Color.Black, state.PlayerDataState.PlayerDataById["aut:1"].TeamJerseyColor), (flat.Color, flat.Emission));
+        store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, false);
         Assert.Equal(own, Body());
     }
 
@@ -178,7 +166,6 @@ public sealed class PlayerTests : IDisposable
     [InlineData("2", CAMERA_VIEWS.TWO_D, true, "overlays path label circle")]
     public void EachViewShowsItsPartsOfAPlayer(string id, CAMERA_VIEWS view, bool showsDefense, string expected)
     {
-        OrvaneState state = Store.appState;
         state.ActivePlayState.ActivePlayerId = "aut:1";
         state.ActivePlayState.ShowDefense = showsDefense;
         state.CameraState.CameraView = view;
@@ -198,7 +185,6 @@ public sealed class PlayerTests : IDisposable
     [InlineData(3, false)]
     public void PracticeDrawsTeammatesRoutesOnlyWhereItsSetupSaysSo(int tier, bool expected)
     {
-        OrvaneState state = Store.appState;
         state.ActiveModeState.ActiveMode = ACTIVE_MODES.PRACTICE_MODE;
         state.PracticeModeState.DifficultyTier = tier;
         Assert.True(state.ActivePlayState.OverlaysSettings.PathsAreVisible);
@@ -210,7 +196,6 @@ public sealed class PlayerTests : IDisposable
     [Fact]
     public void WhoPractisesThroughTheirOwnEyesSeesTheGhostAndNotThemselves()
     {
-        OrvaneState state = Store.appState;
         state.ActiveModeState.ActiveMode = ACTIVE_MODES.PRACTICE_MODE;
         state.CameraState.CameraView = CAMERA_VIEWS.PRACTICE_FIRST;
         state.ActivePlayState.ActivePlayerId = "aut:1";

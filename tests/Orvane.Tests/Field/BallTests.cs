@@ -1,11 +1,10 @@
 using System.Numerics;
-using System.Text;
 using Engine;
 using Engine.Animation;
 
 namespace Orvane.Tests;
 
-public sealed class BallTests : IDisposable
+public sealed class BallTests : StoreFixture
 {
     const string Pass = """
         "fromLocation":{"x":18,"y":46},"toLocation":{"x":18,"y":34},"fromPathElementId":"a","toPathElementId":"b",
@@ -18,34 +17,18 @@ public sealed class BallTests : IDisposable
 
     const string Shot = """ "playerId":"1","fromLocation":{"x":7.62,"y":6},"toLocation":{"x":7.62,"y":1.6},"pathElementId":"s" """;
 
-    readonly World world = new(new Outside { Assets = DiskFiles.Shipped });
-    readonly World.Scope scope;
-    readonly List<LogEntry> log = [];
+    public BallTests() : base(new Outside { Assets = DiskFiles.Shipped }) => Content.Register(world);
 
-    public BallTests()
-    {
-        scope = world.Enter();
-        world.Log.Written += entry => log.Add(entry);
-        Content.Register(world);
-    }
-
-    static OrvaneStore Store => OrvaneStore.Instance;
     static Vector3 Disc => BallContainer.GetAutonomousBall()!.Transform.Position;
-
-    public void Dispose()
-    {
-        scope.Dispose();
-        world.Dispose();
-    }
 
     void Open(SPORTS sport, string balls, Vector3 thrower, Vector3 catcher, string throwing = "", string catching = "")
     {
         Configurator.Sport = sport;
         world.Scenes.LoadNow(Configurator.GetCurrentSportAsString());
-        Store.Dispatch(ACTIONS.CONFIG_STORE_PLAY, Sketch.Play(Sketch.Option(
+        store.Dispatch(ACTIONS.CONFIG_STORE_PLAY, Sketch.Play(Sketch.Option(
             Sketch.Player("1", Sketch.Wait(0, 6, -thrower.X, thrower.Z), throwing) + "," + Sketch.Player("2", Sketch.Wait(0, 6, -catcher.X, catcher.Z), catching), balls, end: 6)));
-        Store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
-        Store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, "p");
+        store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
+        store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, "p");
         Assert.True(world.Frames.StepUntil(() => BallContainer.GetAutonomousBall() != null, 20));
     }
 
@@ -55,8 +38,8 @@ public sealed class BallTests : IDisposable
         {"t":2.73,"duration":3.27,"type":"CARRIER","playerId":"2"}
         """, new Vector3(-18, 0, 46), new Vector3(-18, 0, 34), $$"""{"t":0.5,"duration":0.7,"type":"PASS",{{Hands}}}""", $$"""{"t":2.4,"duration":0.3,"type":"RECEIVE_PASS",{{Hands}}}""");
 
-    static Vector3 HoldOf(string id) =>
-        Store.appState.WorldObjectsState.PlayerTransformForId[id].Object.Get<IPlayerFigure>()!.ReferenceTransforms.BallHold.Position;
+    Vector3 HoldOf(string id) =>
+        state.WorldObjectsState.PlayerTransformForId[id].Object.Get<IPlayerFigure>()!.ReferenceTransforms.BallHold.Position;
 
     [Fact]
     public void TheDiscGoesFromHandToHandWithoutALeapAndBackAgain()
@@ -68,17 +51,17 @@ public sealed class BallTests : IDisposable
         float longest = 0, highest = 0;
         void Step(ACTIONS how, float seconds)
         {
-            Store.Dispatch(how, seconds);
+            store.Dispatch(how, seconds);
             longest = MathF.Max(longest, Vector3.Distance(last, Disc));
             highest = MathF.Max(highest, Disc.Y);
             last = Disc;
         }
 
-        while (Store.appState.TimeState.AnimationTime < 3.2f) Step(ACTIONS.TIME_UPDATE, 1 / 45f);
+        while (state.TimeState.AnimationTime < 3.2f) Step(ACTIONS.TIME_UPDATE, 1 / 45f);
         Assert.InRange(Vector3.Distance(Disc, HoldOf("aut:2")), 0, 0.01f);
         Assert.InRange(highest, 3, 5.5f);
 
-        while (Store.appState.TimeState.AnimationTime > 0.1f) Step(ACTIONS.QUESTION_TIME_REWIND, 1 / 90f);
+        while (state.TimeState.AnimationTime > 0.1f) Step(ACTIONS.QUESTION_TIME_REWIND, 1 / 90f);
         Assert.InRange(Vector3.Distance(Disc, HoldOf("aut:1")), 0, 0.02f);
         // A disc that flies 12 m in 1.5 s and rises as it does covers about a quarter of a metre in a step; hands take the rest.
         Assert.InRange(longest, 0.1f, 0.5f);
@@ -91,7 +74,7 @@ public sealed class BallTests : IDisposable
         OpenThrow();
         foreach (float time in new[] { 4, 1.95f, 0.2f, 2.695f, 0.2f, 2.71f, 0.8f, 3, 1.3f, 2.9f })
         {
-            Store.Dispatch(ACTIONS.TIME_SET_TIME, time);
+            store.Dispatch(ACTIONS.TIME_SET_TIME, time);
             switch (time)
             {
                 case < 0.5f: Assert.InRange(Vector3.Distance(Disc, HoldOf("aut:1")), 0, 0.01f); break;
@@ -108,15 +91,15 @@ public sealed class BallTests : IDisposable
     {
         Configurator.Sport = SPORTS.BASKETBALL;
         world.Scenes.LoadNow(Configurator.GetCurrentSportAsString());
-        Store.Dispatch(ACTIONS.LOAD_CONFIG, Encoding.UTF8.GetString(world.Outside.Assets.Read("playbooks/basketball.json")!));
-        Store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
-        foreach (string id in Store.appState.ConfigState.Config.PlaysById.Keys)
+        store.Dispatch(ACTIONS.LOAD_CONFIG, world.Outside.Assets.ReadText("playbooks/basketball.json"));
+        store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
+        foreach (string id in state.ConfigState.Config.PlaysById.Keys)
         {
-            Store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, id);
+            store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, id);
             Assert.True(world.Frames.StepUntil(() => BallContainer.GetAutonomousBall() != null, 20));
             world.Frames.Step();
-            string carrier = BallInstantDataUtils.GetCarrierId(Store.appState.BallTimeBasedState.CurBallInstant())!;
-            Assert.InRange(Vector3.Distance(Disc, Store.appState.WorldObjectsState.PlayerTransformForId[carrier].Position), 0, 1.5f);
+            string carrier = BallInstantDataUtils.GetCarrierId(state.BallTimeBasedState.CurBallInstant())!;
+            Assert.InRange(Vector3.Distance(Disc, state.WorldObjectsState.PlayerTransformForId[carrier].Position), 0, 1.5f);
         }
     }
 
@@ -128,7 +111,7 @@ public sealed class BallTests : IDisposable
         {
             // Hands reach for the disc when everything else has been placed.
             world.Frames.Step();
-            var bodies = new[] { "aut:1", "aut:2" }.Select(id => Store.appState.WorldObjectsState.PlayerTransformForId[id].Object.GetBelow<Animator>()!.Bones);
+            var bodies = new[] { "aut:1", "aut:2" }.Select(id => state.WorldObjectsState.PlayerTransformForId[id].Object.GetBelow<Animator>()!.Bones);
             return [Disc, .. bodies.SelectMany(bones => new[] { "hand.L", "hand.R", "head" }.Select(bone => bones.ObjectOf(bone).Transform.Position))];
         }
 
@@ -136,15 +119,15 @@ public sealed class BallTests : IDisposable
         var played = new List<(float Time, Vector3[] Places)>();
         foreach (float time in new[] { 0.3f, 0.8f, 1.3f, 2.68f, 2.8f, 3.5f })
         {
-            while (Store.appState.TimeState.AnimationTime < time) Store.Dispatch(ACTIONS.TIME_UPDATE, 1 / 45f);
-            played.Add((Store.appState.TimeState.AnimationTime, Now()));
+            while (state.TimeState.AnimationTime < time) store.Dispatch(ACTIONS.TIME_UPDATE, 1 / 45f);
+            played.Add((state.TimeState.AnimationTime, Now()));
         }
 
         Assert.InRange(Vector3.Distance(played[3].Places[0], played[3].Places[4]), 0, 0.3f);
-        Store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, "p");
+        store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, "p");
         foreach ((float time, Vector3[] places) in Enumerable.Reverse(played))
         {
-            Store.Dispatch(ACTIONS.TIME_SET_TIME, time);
+            store.Dispatch(ACTIONS.TIME_SET_TIME, time);
             Assert.All(places.Zip(Now()), pair => Assert.InRange(Vector3.Distance(pair.First, pair.Second), 0, 0.002f));
         }
     }
@@ -156,13 +139,13 @@ public sealed class BallTests : IDisposable
             {"t":0,"duration":0.5,"type":"CARRIER","playerId":"1"},{"t":0.5,"duration":0.5,"type":"SHOOT_START",{{Shot}}},
             {"t":1,"duration":1,"type":"SHOOT_FLIGHT",{{Shot}}},{"t":2,"duration":4,"type":"SHOOT_END",{{Shot}}}
             """, new Vector3(-7.62f, 0, 6), new Vector3(-3, 0, 9));
-        while (Store.appState.TimeState.AnimationTime < 2.3f) Store.Dispatch(ACTIONS.TIME_UPDATE, 1 / 45f);
+        while (state.TimeState.AnimationTime < 2.3f) store.Dispatch(ACTIONS.TIME_UPDATE, 1 / 45f);
         float played = Disc.Y;
         Assert.InRange(played, 1.5f, 2.9f);
 
         foreach (float time in new[] { 5, 2.3f })
         {
-            Store.Dispatch(ACTIONS.TIME_SET_TIME, time);
+            store.Dispatch(ACTIONS.TIME_SET_TIME, time);
             if (time > 4) Assert.InRange(Disc.Y, 0.1f, 1.2f);
             else Assert.InRange(Disc.Y, played - 0.4f, played + 0.4f);
         }
@@ -177,23 +160,23 @@ public sealed class BallTests : IDisposable
     {
         Configurator.Sport = sport;
         world.Scenes.LoadNow(Configurator.GetCurrentSportAsString());
-        Store.Dispatch(ACTIONS.LOAD_CONFIG, world.Outside.Assets.ReadText($"playbooks/{Globals.GetURLSportKey()}.json"));
-        Store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
-        Store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, Store.appState.ConfigState.Config.PlaysById.Keys[number]);
+        store.Dispatch(ACTIONS.LOAD_CONFIG, world.Outside.Assets.ReadText($"playbooks/{Globals.GetURLSportKey()}.json"));
+        store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
+        store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, state.ConfigState.Config.PlaysById.Keys[number]);
         Assert.True(world.Frames.StepUntil(() => BallContainer.GetAutonomousBall() != null, 20));
-        float end = Store.appState.ActivePlayState.ActivePlay!.PlayTiming.PlayDuration;
-        Store.Dispatch(ACTIONS.TIME_SET_TIME, end - 1.5f);
+        float end = state.ActivePlayState.ActivePlay!.PlayTiming.PlayDuration;
+        store.Dispatch(ACTIONS.TIME_SET_TIME, end - 1.5f);
         Vector3 last = Disc;
         for (int still = 0, frames = 0; still < 20; frames++)
         {
             Assert.True(frames < 600, "The ball never comes to rest.");
-            if (Store.appState.TimeState.AnimationTime < end) Store.Dispatch(ACTIONS.TIME_UPDATE, 1 / 45f);
+            if (state.TimeState.AnimationTime < end) store.Dispatch(ACTIONS.TIME_UPDATE, 1 / 45f);
             world.Frames.Step();
             Assert.InRange(Vector3.Distance(last, Disc), 0, 0.5f);
             still = Vector3.Distance(last, Disc) < 0.001f ? still + 1 : 0;
             last = Disc;
-            if (Store.appState.BallTimeBasedState.CurBallInstant() is BallShootEndInstantData && Disc.Y < 2)
-                Assert.All(Store.appState.WorldObjectsState.PlayerTransformForId.Values, player => Assert.True((player.Position - Disc).Flat().Length() > 0.4f));
+            if (state.BallTimeBasedState.CurBallInstant() is BallShootEndInstantData && Disc.Y < 2)
+                Assert.All(state.WorldObjectsState.PlayerTransformForId.Values, player => Assert.True((player.Position - Disc).Flat().Length() > 0.4f));
         }
 
         Assert.InRange(Disc.Y, 0.1f, 0.15f);
@@ -210,7 +193,7 @@ public sealed class BallTests : IDisposable
             """, new Vector3(-7.62f, 0, 6), new Vector3(-3, 0, 9));
         foreach ((float time, float basket) in new[] { (1.5f, 1.6f), (3.5f, 27), (1.5f, 1.6f) })
         {
-            Store.Dispatch(ACTIONS.TIME_SET_TIME, time);
+            store.Dispatch(ACTIONS.TIME_SET_TIME, time);
             Assert.InRange(Disc.Z, basket - 0.6f, basket + 0.6f);
         }
     }
@@ -219,13 +202,13 @@ public sealed class BallTests : IDisposable
     public void APassFitsTheHandsOfABodyThatCameDuringIt()
     {
         OpenThrow();
-        Store.Dispatch(ACTIONS.TIME_SET_TIME, 2.6f);
-        Store.Dispatch(ACTIONS.SETTINGS_SET_INT, (SETTINGS.RADIO_PLAYER_MODELS, (int)MODEL_TYPE.WOMEN));
+        store.Dispatch(ACTIONS.TIME_SET_TIME, 2.6f);
+        store.Dispatch(ACTIONS.SETTINGS_SET_INT, (SETTINGS.RADIO_PLAYER_MODELS, (int)MODEL_TYPE.WOMEN));
         world.Frames.Step();
         Vector3 changed = Disc;
         // Mirrored there and back, the play is rehearsed anew.
-        Store.Dispatch(ACTIONS.PLAY_DRAWER_TOGGLE_MIRROR_PLAY, true);
-        Store.Dispatch(ACTIONS.PLAY_DRAWER_TOGGLE_MIRROR_PLAY, false);
+        store.Dispatch(ACTIONS.PLAY_DRAWER_TOGGLE_MIRROR_PLAY, true);
+        store.Dispatch(ACTIONS.PLAY_DRAWER_TOGGLE_MIRROR_PLAY, false);
         world.Frames.Step();
         Assert.InRange(Vector3.Distance(changed, Disc), 0, 0.002f);
     }
@@ -234,14 +217,14 @@ public sealed class BallTests : IDisposable
     public void BallsLeaveWithTheirRegistration()
     {
         OpenThrow();
-        Assert.True(Store.appState.WorldObjectsState.BallTransformForType.ContainsKey(BallType.Autonomous));
-        Transform carrier = Store.appState.WorldObjectsState.PlayerTransformForId["aut:1"];
+        Assert.True(state.WorldObjectsState.BallTransformForType.ContainsKey(BallType.Autonomous));
+        Transform carrier = state.WorldObjectsState.PlayerTransformForId["aut:1"];
         Ball.TakeBackFrom(carrier.Object);
         carrier.Object.Destroy();
         Assert.NotNull(BallContainer.GetAutonomousBall());
 
-        Store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.ERROR);
+        store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.ERROR);
         Assert.Null(BallContainer.GetAutonomousBall());
-        Assert.False(Store.appState.WorldObjectsState.BallTransformForType.ContainsKey(BallType.Autonomous));
+        Assert.False(state.WorldObjectsState.BallTransformForType.ContainsKey(BallType.Autonomous));
     }
 }

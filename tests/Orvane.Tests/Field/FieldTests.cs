@@ -7,24 +7,9 @@ using Team = Orvane.TeamConfigurationState.Team;
 
 namespace Orvane.Tests;
 
-public sealed class FieldTests : IDisposable
+public sealed class FieldTests : StoreFixture
 {
-    readonly World world = new(new Outside { Assets = DiskFiles.Shipped });
-    readonly World.Scope scope;
-
-    public FieldTests()
-    {
-        scope = world.Enter();
-        Content.Register(world);
-    }
-
-    static OrvaneStore Store => OrvaneStore.Instance;
-
-    public void Dispose()
-    {
-        scope.Dispose();
-        world.Dispose();
-    }
+    public FieldTests() : base(new Outside { Assets = DiskFiles.Shipped }) => Content.Register(world);
 
     SceneObject Open(SPORTS sport)
     {
@@ -142,10 +127,10 @@ public sealed class FieldTests : IDisposable
         Assert.Equal([high, low, low, low], new[] { "goal1", "goal0", "x", null }.Select(goals.GetGoalForId));
         Assert.Equal([high, low, low], new[] { "Defense", "defense", null }.Select(goals.GetGoalTargetedByTeam));
         Assert.Equal(high, goals.GetClosestGoalToPoint(goals.MidfieldPosition));
-        Assert.Equal(low, Store.appState.WorldObjectsState.GoalTransformForId["goal0"]);
+        Assert.Equal(low, state.WorldObjectsState.GoalTransformForId["goal0"]);
 
-        Store.appState.CameraState.SetPosition(CAMERA_VIEWS.FREE, low.Position - 5 * Vector3.UnitZ);
-        Store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.SETTINGS_MENU_ACTIVE);
+        state.CameraState.SetPosition(CAMERA_VIEWS.FREE, low.Position - 5 * Vector3.UnitZ);
+        store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.SETTINGS_MENU_ACTIVE);
         Assert.True(AlphaOf(low) < 0.5f && AlphaOf(high) == 1);
         field.Destroy();
         Assert.Null(GoalManager.Instance);
@@ -160,10 +145,10 @@ public sealed class FieldTests : IDisposable
     {
         Open(sport);
         Collider[] solid = [.. world.Get<ColliderSet>().Solid];
-        Store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
-        Store.Dispatch(ACTIONS.BOTTOM_MENU_CAMERA_VIEW_SELECT, CAMERA_VIEWS.TWO_D);
+        store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
+        store.Dispatch(ACTIONS.BOTTOM_MENU_CAMERA_VIEW_SELECT, CAMERA_VIEWS.TWO_D);
         Assert.Equal(solid, world.Get<ColliderSet>().Solid);
-        Store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, true);
+        store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, true);
         Assert.Equal(solid, world.Get<ColliderSet>().Solid);
     }
 
@@ -181,8 +166,8 @@ public sealed class FieldTests : IDisposable
                 "id":"m","type":"{{type}}","color":"#FFFFFF","width":2,"height":2,"location":{"x":3,"y":4} } } }
                 """;
             string document = Sketch.Document(Sketch.Option(more: drawing)).Replace("\"id\":\"p\"", $"\"id\":\"{play}\"");
-            Store.Dispatch(ACTIONS.CONFIG_STORE_PLAY, new PlayData(Sketch.Json(document)));
-            Store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, play);
+            store.Dispatch(ACTIONS.CONFIG_STORE_PLAY, new PlayData(Sketch.Json(document)));
+            store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, play);
             world.Frames.Step();
             return Assert.Single(items.Children).Name;
         }
@@ -222,7 +207,7 @@ public sealed class FieldTests : IDisposable
     public void ATapOnTheGroundAnswersOnce(bool isInHeadset, string last)
     {
         SceneObject ground = Open(SPORTS.ULTIMATE).Find("CourtBorder")!;
-        OrvaneStore.Instance.Dispatch(ACTIONS.VR_SET_ACTIVE, isInHeadset);
+        store.Dispatch(ACTIONS.VR_SET_ACTIVE, isInHeadset);
         foreach (PointerKind kind in (PointerKind[])[PointerKind.Down, PointerKind.Up, PointerKind.Click])
             ground.Get<CourtEventsComponent>()!.OnPointer(new PointerEvent(kind) { Hit = new PointerHit(ground, null, new Vector3(-3, 0, 7)) });
         Assert.Contains(last, OrvaneMiddlewares.Get<PreviousActionsMiddleware>().ToString(1));
@@ -240,18 +225,18 @@ public sealed class FieldTests : IDisposable
         var plain = new Team("plain");
         var fancy = new Team("fancy");
         fancy.AddCourt(new Court { Label = "c", Image = new PixelImage(1, 1), OutlineColor = new Color(1, 0, 0) });
-        Store.Dispatch(ACTIONS.STORE_TEAM_CONFIG, plain);
-        Store.Dispatch(ACTIONS.STORE_TEAM_CONFIG, fancy);
+        store.Dispatch(ACTIONS.STORE_TEAM_CONFIG, plain);
+        store.Dispatch(ACTIONS.STORE_TEAM_CONFIG, fancy);
         Assert.Equal("ncaaCourtLines", Shown());
 
-        Store.Dispatch(ACTIONS.SET_TEAM_COURT_BY_LABEL, "c");
+        store.Dispatch(ACTIONS.SET_TEAM_COURT_BY_LABEL, "c");
         Assert.Equal(("customCourtLines", new Color(1, 0, 0)), (Shown(), Border()));
         fancy.AvailableCourts[0].Image = null;
-        Store.Dispatch(ACTIONS.SET_TEAM_COURT, 1);
+        store.Dispatch(ACTIONS.SET_TEAM_COURT, 1);
         Assert.Equal("nbaCourtLines", Shown());
 
-        Store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
-        Store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, true);
+        store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
+        store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, true);
         Assert.Equal("", Shown());
         Assert.True(field.Find("drawings")!.IsActive);
     }

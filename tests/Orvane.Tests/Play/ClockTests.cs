@@ -5,20 +5,12 @@ using Engine;
 namespace Orvane.Tests;
 
 /// <summary>The demo playbook under the program's own store and clock.</summary>
-public sealed class ClockTests : IDisposable
+public sealed class ClockTests : StoreFixture
 {
     static readonly string book = DiskFiles.Shipped.ReadText("playbooks/ultimate.json")!;
 
-    readonly List<LogEntry> log = [];
-    readonly World world;
-    readonly World.Scope scope;
-    readonly OrvaneStore store;
-
     public ClockTests()
     {
-        world = Sketch.World(log);
-        scope = world.Enter();
-        store = OrvaneStore.Instance;
         world.Scenes.Permanent.Add(TimeController.InGameShared());
         world.Scenes.Permanent.Add(PlaySetupController.InInitial());
         store.Dispatch(ACTIONS.LOAD_CONFIG, book);
@@ -27,16 +19,14 @@ public sealed class ClockTests : IDisposable
         store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, "ult-02");
     }
 
-    public void Dispose()
+    public override void Dispose()
     {
-        scope.Dispose();
-        world.Dispose();
+        base.Dispose();
         Assert.DoesNotContain(log, entry => entry.Kind is LogKind.Error or LogKind.Exception);
     }
 
-    OrvaneState State => store.appState;
-    float Time => State.TimeState.AnimationTime;
-    float End => State.ActivePlayState.ActivePlay!.PlayTiming.PlayDuration;
+    float Time => state.TimeState.AnimationTime;
+    float End => state.ActivePlayState.ActivePlay!.PlayTiming.PlayDuration;
 
     [Fact]
     public void A_play_waits_for_the_user_runs_to_its_end_and_says_so_once()
@@ -47,12 +37,12 @@ public sealed class ClockTests : IDisposable
         Assert.Equal(0, Time);
 
         store.Dispatch(ACTIONS.BOTTOM_MENU_PLAY);
-        Assert.Equal(0.75f, State.CurrentSpeedState.GameSpeed);
-        Assert.True(world.Frames.StepUntil(() => State.TimeState.PlayComplete && Time > End, 45 * 12));
+        Assert.Equal(0.75f, state.CurrentSpeedState.GameSpeed);
+        Assert.True(world.Frames.StepUntil(() => state.TimeState.PlayComplete && Time > End, 45 * 12));
         for (int i = 0; i < 10; i++) world.Frames.Step();
         Assert.Equal(1, completions);
         store.Dispatch(ACTIONS.TIME_SET_TIME, 3f);
-        Assert.False(State.TimeState.PlayComplete);
+        Assert.False(state.TimeState.PlayComplete);
     }
 
     [Fact]
@@ -73,9 +63,9 @@ public sealed class ClockTests : IDisposable
 
         string Picture()
         {
-            var text = new StringBuilder($"{State.BallTimeBasedState.CurBallInstant()} {State.BallTimeBasedState.CurBallInstant()?.PercentDone}\n");
-            foreach ((string id, PlayerInstantData instant) in State.AllPlayerInstantsState.InstantForId)
-                text.AppendLine($"{instant} {instant.ActionInstant?.PercentDone} {State.PlayerFacingsState.AngleForPlayer[id]}");
+            var text = new StringBuilder($"{state.BallTimeBasedState.CurBallInstant()} {state.BallTimeBasedState.CurBallInstant()?.PercentDone}\n");
+            foreach ((string id, PlayerInstantData instant) in state.AllPlayerInstantsState.InstantForId)
+                text.AppendLine($"{instant} {instant.ActionInstant?.PercentDone} {state.PlayerFacingsState.AngleForPlayer[id]}");
             return text.ToString();
         }
     }
@@ -85,15 +75,15 @@ public sealed class ClockTests : IDisposable
     {
         store.Dispatch(ACTIONS.BOTTOM_MENU_PLAY);
         store.Dispatch(ACTIONS.BOTTOM_MENU_SCRUB, true);
-        Assert.Equal(0, State.CurrentSpeedState.GameSpeed);
+        Assert.Equal(0, state.CurrentSpeedState.GameSpeed);
         store.Dispatch(ACTIONS.BOTTOM_MENU_SCRUB, false);
-        Assert.Equal(0.75f, State.CurrentSpeedState.GameSpeed);
+        Assert.Equal(0.75f, state.CurrentSpeedState.GameSpeed);
 
         store.Dispatch(ACTIONS.TOP_MENU_OPEN_PLAY_MENU);
         store.Dispatch(ACTIONS.BOTTOM_MENU_SCRUB_SET_TIME, 3f);
-        Assert.Equal((0, 0), (Time, State.CurrentSpeedState.GameSpeed));
+        Assert.Equal((0, 0), (Time, state.CurrentSpeedState.GameSpeed));
         store.Dispatch(ACTIONS.SELECT_PLAY_MENU_CLOSE_MENU);
-        Assert.Equal(0.75f, State.CurrentSpeedState.GameSpeed);
+        Assert.Equal(0.75f, state.CurrentSpeedState.GameSpeed);
     }
 
     [Fact]
@@ -108,31 +98,31 @@ public sealed class ClockTests : IDisposable
         store.Dispatch(ACTIONS.PLAY_DRAWER_TOGGLE_MIRROR_PLAY, false);
         Assert.Equal(start.X, Place().X, 0.001f);
 
-        Vector3 Place() => State.AllPlayerInstantsState.InstantForId["aut:a01"].LocationInstant.Location;
+        Vector3 Place() => state.AllPlayerInstantsState.InstantForId["aut:a01"].LocationInstant.Location;
     }
 
     [Fact]
     public void The_selected_player_is_one_who_is_shown()
     {
-        Assert.Equal("aut:a01", State.ActivePlayState.ActivePlayerId);
+        Assert.Equal("aut:a01", state.ActivePlayState.ActivePlayerId);
         store.Dispatch(ACTIONS.SIDE_MENU_SELECT_PLAYER_DOWN);
-        Assert.Equal("aut:b07", State.ActivePlayState.ActivePlayerId);
+        Assert.Equal("aut:b07", state.ActivePlayState.ActivePlayerId);
         store.Dispatch(ACTIONS.PLAY_DRAWER_TOGGLE_DEFENSE, false);
-        Assert.Equal("aut:a01", State.ActivePlayState.ActivePlayerId);
+        Assert.Equal("aut:a01", state.ActivePlayState.ActivePlayerId);
         store.Dispatch(ACTIONS.INPUT_PLAYER_CLICK, "ctr:a03");
-        Assert.Equal("aut:a03", State.ActivePlayState.ActivePlayerId);
+        Assert.Equal("aut:a03", state.ActivePlayState.ActivePlayerId);
     }
 
     [Fact]
     public void A_loaded_play_is_announced_once_even_from_within_another_action()
     {
         int announced = 0;
-        int loads = State.PlaySetupState.LoadCount;
+        int loads = state.PlaySetupState.LoadCount;
         store.OnStoreUpdate += (_, after, _) => announced += after.PlaySetupState.LoadCount == loads + 1 && !after.PlaySetupState.PlayLoaded ? 1 : 0;
         store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, "ult-01");
         Assert.True(announced >= 1);
-        Assert.False(State.PlaySetupState.PlayLoaded);
-        Assert.Equal(loads + 1, State.PlaySetupState.LoadCount);
+        Assert.False(state.PlaySetupState.PlayLoaded);
+        Assert.Equal(loads + 1, state.PlaySetupState.LoadCount);
     }
 
     [Fact]

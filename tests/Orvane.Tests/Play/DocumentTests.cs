@@ -4,24 +4,8 @@ using Engine;
 
 namespace Orvane.Tests;
 
-public sealed class DocumentTests : IDisposable
+public sealed class DocumentTests : StoreFixture
 {
-    readonly List<LogEntry> log = [];
-    readonly World world;
-    readonly World.Scope scope;
-
-    public DocumentTests()
-    {
-        world = Sketch.World(log);
-        scope = world.Enter();
-    }
-
-    public void Dispose()
-    {
-        scope.Dispose();
-        world.Dispose();
-    }
-
     [Fact]
     public void A_broken_play_is_left_out_and_the_log_says_which_and_why()
     {

@@ -4,24 +4,8 @@ using Engine;
 namespace Orvane.Tests;
 
 /// <summary>Small plays whose right answers were worked out by hand.</summary>
-public sealed class TimelineTests : IDisposable
+public sealed class TimelineTests : StoreFixture
 {
-    readonly List<LogEntry> log = [];
-    readonly World world;
-    readonly World.Scope scope;
-
-    public TimelineTests()
-    {
-        world = Sketch.World(log);
-        scope = world.Enter();
-    }
-
-    public void Dispose()
-    {
-        scope.Dispose();
-        world.Dispose();
-    }
-
     static PlayerInstantData At(float time, PlayTimingData option, string id = "aut:1") =>
         PlayerInstants.At(time, option, PlayerInstants.BuildTimelines(option))[id];
 
