@@ -33,6 +33,7 @@ public sealed class DocumentTests : StoreFixture
     [InlineData("\"end\":10", "\"end\":-1")]
     [InlineData("\"end\":10", "\"end\":1100")]
     [InlineData("\"y\":3", "\"y\":1e30")]
+    [InlineData("\"x\":5", "\"x\":-2000")]
     [InlineData("\"duration\":1", "\"duration\":1e30")]
     public void Numbers_that_no_play_can_have_are_refused_before_anybody_reckons_with_them(string good, string bad)
     {

@@ -63,13 +63,19 @@ static class DocumentReader
     /// <summary>Parts of a metre in which places are read, so that mirroring there and back leaves not even a rounding behind.</summary>
     const float Grain = 65536;
 
+    /// <summary>In metres. The picture of a play that leads farther away would take seconds and much memory.</summary>
+    const float FarthestPlace = 1000;
+
     /// <summary>A point of the drawing, whose x runs the other way, on the ground.</summary>
     public static Vector3? OptionalPoint(this JsonElement json, string name)
     {
         if (json.Member(name) is not { } point) return null;
         if (point.ValueKind != JsonValueKind.Object) throw Unexpected(name, "a point", point);
-        return new Vector3(-MathF.Round(point.Number("x", 0) * Grain) / Grain, 0, point.Number("y", 0));
+        return new Vector3(-MathF.Round(point.Metres("x") * Grain) / Grain, 0, point.Metres("y"));
     }
+
+    static float Metres(this JsonElement point, string name) =>
+        point.Number(name, 0) is var metres && MathF.Abs(metres) <= FarthestPlace ? metres : throw Unexpected(name, "near the field", point.Member(name));
 
     public static Vector3 Point(this JsonElement json, string name) =>
         json.OptionalPoint(name) ?? throw Unexpected(name, "a point", null);
