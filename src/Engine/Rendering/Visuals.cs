@@ -58,9 +58,6 @@ public sealed class LineVisual : Visual
     public Color StartColor { get; set; } = Color.White;
     public Color EndColor { get; set; } = Color.White;
     public bool HasRoundEnds { get; set; }
-
-    /// <summary>Raise after changing <see cref="Points"/>.</summary>
-    public int Version { get; set; }
 }
 
 /// <summary>A flat picture in the plane across the object's z.</summary>

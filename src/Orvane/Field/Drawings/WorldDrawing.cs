@@ -39,7 +39,6 @@ public sealed partial class WorldDrawing : OrvaneComponent<WorldDrawing.Props>
         foreach (Vector2 point in props.Drawing.LinePositions) Add(Line.Points, Marks.OnGround(new Vector3(point.X, 0, point.Y)));
         // A touch without a movement leaves a dot.
         if (Line.Points.Count == 1) Line.Points.Add(Line.Points[0] + new Vector3(0.01f, 0, 0));
-        Line.Version++;
         return NoChildren;
     }
 

@@ -47,7 +47,6 @@ static class PassTargetMarks
     {
         body.Points[0] = new Vector3(0, -half, 0);
         body.Points[1] = new Vector3(0, half - HeadLength, 0);
-        body.Version++;
         head.Transform.LocalPosition = new Vector3(0, Marks.Height, half - HeadLength);
     }
 

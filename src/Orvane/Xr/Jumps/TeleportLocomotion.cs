@@ -81,7 +81,6 @@ public sealed partial class TeleportLocomotion : OrvaneComponent<TeleportLocomot
         {
             arc.Points.Clear();
             arc.Points.AddRange(path);
-            arc.Version++;
             // However the hand is turned, it is a flat band in the air.
             arc.Transform.Rotation = Angles.FromEuler(90, 0, 0);
         }

@@ -51,7 +51,6 @@ public sealed class HandLook(HandRay ray) : Component
             beam.Points[1] = new Vector3(0, ray.Reach ?? Reach, 0);
             // Faint at the hand, where it is near to the eyes.
             beam.EndColor = beam.StartColor.WithAlpha(ray.Reach == null ? 0 : 2 * beam.StartColor.A);
-            beam.Version++;
         }
 
         dot.Object.SetActive(ray is { IsRunning: true, Reach: not null });
@@ -59,8 +58,6 @@ public sealed class HandLook(HandRay ray) : Component
         float place = (ray.Reach ?? 0) - (ray.Target?.Get<UiRect>() == null ? 0.2f : 0), size = 0.02f * MathF.Max(1, place / VRMenuUIState.MenuLocalPosition.Z);
         dot.Transform.LocalPosition = new Vector3(0, 0, place);
         (dot.Width, edge.Width) = (size, 1.5f * size);
-        dot.Version++;
-        edge.Version++;
     }
 
     static LineVisual Line(float width, Color color, int order, Vector3 to) =>
