@@ -84,12 +84,6 @@ public sealed class Hand(World world)
         foreach (char letter in text) Do(new InputEvent(InputKind.Text) { Text = letter.ToString() });
     }
 
-    public void TypeInto(string field, string text)
-    {
-        Click(field);
-        Type(text);
-    }
-
     /// <summary>Presses buttons or pushes sticks of a game controller and lets go of them.</summary>
     /// <example><c>hand.Use(pad => pad with { South = true });</c></example>
     public void Use(Func<ControllerState, ControllerState> push, float seconds = 0)
