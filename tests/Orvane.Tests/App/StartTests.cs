@@ -112,7 +112,8 @@ public sealed class StartTests : StoreFixture
         hand.Wait(0.1f);
         Assert.Empty(Labels());
 
-        IEnumerable<SceneObject> Labels() => world.Scenes.Objects().Where(each => each.IsActive && each.Get<FieldLabel>() != null && each.GetAbove<PlayerOverlays>() != null);
+        IEnumerable<SceneObject> Labels() =>
+            world.Scenes.Objects().Where(each => each.IsActive && each.Get<FieldLabel>() != null && each.GetAbove<PlayerOverlays>() != null);
     }
 
     [Fact]

@@ -60,7 +60,8 @@ sealed record Body(Vector3 Place, float Heading, Vector3 Velocity, float Phase, 
     {
         Animator animator = player.Object.GetBelow<Animator>()!;
         Vector3 velocity = player.Object.Get<IPlayerFigure>()!.At(OrvaneStore.Instance.appState.TimeState.AnimationTime).Velocity;
-        return new Body(player.Position, player.Euler.Y, velocity, animator.Phase, [.. Joints.Select(joint => animator.Bones.ObjectOf(joint.Name).Transform.Position)]);
+        return new Body(
+            player.Position, player.Euler.Y, velocity, animator.Phase, [.. Joints.Select(joint => animator.Bones.ObjectOf(joint.Name).Transform.Position)]);
     }
 
     /// <summary>Metres from the ball's middle to what may touch it in this sport: hands, or all the rest.</summary>

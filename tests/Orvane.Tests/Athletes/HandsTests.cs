@@ -77,7 +77,12 @@ public class HandsTests
     [Fact]
     public void AnArmReachesAPlaceOrPointsAtIt()
     {
-        Bone[] bones = [new("upper", -1, new Vector3(0, 1.4f, 0), Quaternion.Identity), new("lower", 0, new Vector3(0, -0.3f, 0.05f), Quaternion.Identity), new("hand", 1, new Vector3(0, -0.3f, 0), Quaternion.Identity)];
+        Bone[] bones =
+        [
+            new("upper", -1, new Vector3(0, 1.4f, 0), Quaternion.Identity),
+            new("lower", 0, new Vector3(0, -0.3f, 0.05f), Quaternion.Identity),
+            new("hand", 1, new Vector3(0, -0.3f, 0), Quaternion.Identity),
+        ];
         var animator = new Animator(new Skeleton(bones, [], []), [new LayerPlan([])]);
         _ = new SceneObject("figure", animator);
 

@@ -109,7 +109,8 @@ public class MovementTests
                 }
 
                 field.Do(ACTIONS.TIME_SET_TIME, flight.EndTime() - 0.002f);
-                if (pass != null && Gap(pass.ToPlayerId) > Touch) complaints.Add($"the ball comes down {Gap(pass.ToPlayerId):0.00} m away from {pass.ToPlayerId} {where}");
+                if (pass != null && Gap(pass.ToPlayerId) > Touch)
+                    complaints.Add($"the ball comes down {Gap(pass.ToPlayerId):0.00} m away from {pass.ToPlayerId} {where}");
             }
         }
 
@@ -205,8 +206,10 @@ public class MovementTests
             Assert.True(Vector3.Distance(ball, field.Ball) < 0.01f, $"The ball is elsewhere when {where}.");
             foreach ((string id, Body body) in field.Bodies)
             {
-                Assert.True(Vector3.Distance(bodies[id].Place, body.Place) < 0.01f && MathF.Abs(Angles.Difference(bodies[id].Heading, body.Heading)) < 3, $"{id} stands elsewhere when {where}.");
-                Assert.True(bodies[id].Points.Zip(body.Points).All(pair => Vector3.Distance(pair.First, pair.Second) < 0.03f), $"{id} moves otherwise when {where}.");
+                Assert.True(Vector3.Distance(bodies[id].Place, body.Place) < 0.01f && MathF.Abs(Angles.Difference(bodies[id].Heading, body.Heading)) < 3,
+                    $"{id} stands elsewhere when {where}.");
+                Assert.True(bodies[id].Points.Zip(body.Points).All(pair => Vector3.Distance(pair.First, pair.Second) < 0.03f),
+                    $"{id} moves otherwise when {where}.");
             }
         }
 

@@ -23,7 +23,8 @@ public sealed class PlayerTests : StoreFixture
     }
 
     /// <summary>Documents count headings from the other end of the field.</summary>
-    static string Face(float t, float duration, float angle) => $$"""{"t":{{t}},"duration":{{duration}},"type":"FIXED","fromAngle":{{angle}},"toAngle":{{angle}}}""";
+    static string Face(float t, float duration, float angle) =>
+        $$"""{"t":{{t}},"duration":{{duration}},"type":"FIXED","fromAngle":{{angle}},"toAngle":{{angle}}}""";
 
     SceneObject Player(string id) => state.WorldObjectsState.PlayerTransformForId["aut:" + id].Object;
 
@@ -51,7 +52,8 @@ public sealed class PlayerTests : StoreFixture
     [Fact]
     public void MirroringAPausedPlayTurnsItsPlayersBodiesAtOnce()
     {
-        Vector3[] Feet() => [.. new[] { "1", "9" }.SelectMany(id => new[] { "toes.L", "toes.R" }.Select(bone => Player(id).GetBelow<Animator>()!.Bones.ObjectOf(bone).Transform.Position))];
+        Vector3[] Feet() => [.. new[] { "1", "9" }.SelectMany(id => new[] { "toes.L", "toes.R" }.Select(bone =>
+            Player(id).GetBelow<Animator>()!.Bones.ObjectOf(bone).Transform.Position))];
         store.Dispatch(ACTIONS.TIME_SET_TIME, 1.3f);
         store.Dispatch(ACTIONS.PLAY_DRAWER_TOGGLE_MIRROR_PLAY, true);
         Vector3[] mirrored = Feet();
@@ -148,7 +150,8 @@ public sealed class PlayerTests : StoreFixture
     public void TheWhiteboardPaintsAPlayerFlatAndGivesTheColorsBack()
     {
         Figure figure = Player("1").GetBelow<Figure>()!;
-        Material[] Body() => [.. figure.Meshes.SelectMany(mesh => mesh.Materials).Where(each => !each.Name.StartsWith("number", StringComparison.Ordinal)).Distinct()];
+        Material[] Body() =>
+            [.. figure.Meshes.SelectMany(mesh => mesh.Materials).Where(each => !each.Name.StartsWith("number", StringComparison.Ordinal)).Distinct()];
         Material[] own = Body();
         store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, true);
         Material flat = Assert.Single(Body());

@@ -25,8 +25,9 @@ public sealed class BallTests : StoreFixture
     {
         Configurator.Sport = sport;
         world.Scenes.LoadNow(Configurator.GetCurrentSportAsString());
-        store.Dispatch(ACTIONS.CONFIG_STORE_PLAY, Sketch.Play(Sketch.Option(
-            Sketch.Player("1", Sketch.Wait(0, 6, -thrower.X, thrower.Z), throwing) + "," + Sketch.Player("2", Sketch.Wait(0, 6, -catcher.X, catcher.Z), catching), balls, end: 6)));
+        string from = Sketch.Player("1", Sketch.Wait(0, 6, -thrower.X, thrower.Z), throwing);
+        string to = Sketch.Player("2", Sketch.Wait(0, 6, -catcher.X, catcher.Z), catching);
+        store.Dispatch(ACTIONS.CONFIG_STORE_PLAY, Sketch.Play(Sketch.Option($"{from},{to}", balls, end: 6)));
         store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
         store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, "p");
         Assert.True(world.Frames.StepUntil(() => BallContainer.GetAutonomousBall() != null, 20));
@@ -36,7 +37,8 @@ public sealed class BallTests : StoreFixture
         {"t":0,"duration":0.5,"type":"CARRIER","playerId":"1"},{"t":0.5,"duration":0.7,"type":"PASS_START",{{Pass}}},
         {"t":1.2,"duration":1.5,"type":"PASS_FLIGHT",{{Pass}}},{"t":2.7,"duration":0.03,"type":"PASS_END",{{Pass}}},
         {"t":2.73,"duration":3.27,"type":"CARRIER","playerId":"2"}
-        """, new Vector3(-18, 0, 46), new Vector3(-18, 0, 34), $$"""{"t":0.5,"duration":0.7,"type":"PASS",{{Hands}}}""", $$"""{"t":2.4,"duration":0.3,"type":"RECEIVE_PASS",{{Hands}}}""");
+        """, new Vector3(-18, 0, 46), new Vector3(-18, 0, 34),
+        $$"""{"t":0.5,"duration":0.7,"type":"PASS",{{Hands}}}""", $$"""{"t":2.4,"duration":0.3,"type":"RECEIVE_PASS",{{Hands}}}""");
 
     Vector3 HoldOf(string id) =>
         state.WorldObjectsState.PlayerTransformForId[id].Object.Get<IPlayerFigure>()!.ReferenceTransforms.BallHold.Position;

@@ -64,9 +64,12 @@ public sealed class DemoPlaysTests
             var pass = (BallPassFlightInstantData)BallInstantDataUtils.GetBallInstants(option, release + 0.01f)[0];
             PlayerInstantData passer = PlayerInstants.At(release - 0.01f, option, timelines)[flight.FromPlayerId];
             PlayerInstantData receiver = PlayerInstants.At(caught - 0.01f, option, timelines)[flight.ToPlayerId];
-            if (Vector3.Distance(pass.FromLocation, passer.LocationInstant.Location) > ArmLength) yield return $"a pass leaves away from {passer.PlayerId} at {release:0.00}";
-            if (Vector3.Distance(pass.ToLocation, receiver.LocationInstant.Location) > ArmLength) yield return $"a pass misses {receiver.PlayerId} at {caught:0.00}";
-            if (passer.ActionInstant is not PlayerPassInstantData { Animation: var motion } || !motion.ShouldHoldBall(release - 0.01f) || motion.ShouldHoldBall(release + 0.03f))
+            if (Vector3.Distance(pass.FromLocation, passer.LocationInstant.Location) > ArmLength)
+                yield return $"a pass leaves away from {passer.PlayerId} at {release:0.00}";
+            if (Vector3.Distance(pass.ToLocation, receiver.LocationInstant.Location) > ArmLength)
+                yield return $"a pass misses {receiver.PlayerId} at {caught:0.00}";
+            if (passer.ActionInstant is not PlayerPassInstantData { Animation: var motion }
+                || !motion.ShouldHoldBall(release - 0.01f) || motion.ShouldHoldBall(release + 0.03f))
                 yield return $"{passer.PlayerId} does not let go at {release:0.00}";
             if (receiver.ActionInstant is not PlayerReceiveInstantData) yield return $"{receiver.PlayerId} does not reach for the ball at {caught:0.00}";
         }

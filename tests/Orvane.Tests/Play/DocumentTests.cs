@@ -93,7 +93,8 @@ public sealed class DocumentTests : StoreFixture
         Assert.Equal("aut:1", players.GetPlayerWithId("", true)?.Id);
         Assert.Equal(["aut:9"], players.GetOpposingPlayers("aut:1"));
         Assert.True(players.IsDefensivePlayer("aut:9") && !players.IsDefensivePlayer("aut:1") && !players.IsDefensivePlayer("7"));
-        Assert.Equal((1.854f, 2.057f, 1.956f), (players.PlayerDataById["aut:1"].Height, players.PlayerDataById["aut:2"].Height, players.PlayerDataById["aut:9"].Height));
+        Assert.Equal((1.854f, 2.057f, 1.956f),
+            (players.PlayerDataById["aut:1"].Height, players.PlayerDataById["aut:2"].Height, players.PlayerDataById["aut:9"].Height));
     }
 
     [Fact]
@@ -157,7 +158,8 @@ public sealed class DocumentTests : StoreFixture
         Assert.Equal(1, play.NumQuizzes);
 
         static string Ask(int t, string id, string correct = "true") => $$$"""
-            {"t":{{{t}}},"duration":1,"questionData":{"id":"{{{id}}}","type":"PlayersBlindChoice","timeToAnswer":9,"pause":true,"choices":[{"correct":{{{correct}}},"playerIds":["2"]}]}}
+            {"t":{{{t}}},"duration":1,"questionData":{"id":"{{{id}}}","type":"PlayersBlindChoice","timeToAnswer":9,"pause":true,
+             "choices":[{"correct":{{{correct}}},"playerIds":["2"]}]}}
             """;
     }
 
@@ -189,8 +191,11 @@ public sealed class DocumentTests : StoreFixture
     [Fact]
     public void Playlists_are_in_the_order_of_their_names_and_name_their_plays()
     {
-        Config config = ConfigDeserializer.LoadConfig($$$"""{"playlists":[{{{List("1", "b", "p", "Gone")}}},{{{List("2", "A", "p", "First Name")}}}],"plays":[{{{Sketch.Document(Sketch.Option())}}}]}""");
-        config.StorePlaylists(ConfigDeserializer.LoadPlaylists($$$"""{"playlists":[{{{List("3", "a", "x", "Lost")}}},{{{List("1", "b", "p", "Last Name")}}}]}"""));
+        Config config = ConfigDeserializer.LoadConfig($$$"""
+            {"playlists":[{{{List("1", "b", "p", "Gone")}}},{{{List("2", "A", "p", "First Name")}}}],"plays":[{{{Sketch.Document(Sketch.Option())}}}]}
+            """);
+        config.StorePlaylists(ConfigDeserializer.LoadPlaylists(
+            $$$"""{"playlists":[{{{List("3", "a", "x", "Lost")}}},{{{List("1", "b", "p", "Last Name")}}}]}"""));
 
         Assert.Equal(["3", "2", "1"], config.PlaylistsById.Keys);
         Assert.Equal(CONFIG_STATUS.AUTHENTICATED_WITH_MISSING_PLAYS, config.AuthenticatePlays());

@@ -19,7 +19,8 @@ static class Sketch
 
     public static string Move(float t, float duration, (float X, float Y) from, (float X, float Y) to, string more = "") =>
         $$$"""
-        {"t":{{{t}}},"duration":{{{duration}}},"type":"MOVE","speed":5,"fromLocation":{"x":{{{from.X}}},"y":{{{from.Y}}}},"toLocation":{"x":{{{to.X}}},"y":{{{to.Y}}}}{{{more}}}}
+        {"t":{{{t}}},"duration":{{{duration}}},"type":"MOVE","speed":5,
+         "fromLocation":{"x":{{{from.X}}},"y":{{{from.Y}}}},"toLocation":{"x":{{{to.X}}},"y":{{{to.Y}}}}{{{more}}}}
         """;
 
     public static string Player(string id, string locations, string actions = "", string facings = "") =>

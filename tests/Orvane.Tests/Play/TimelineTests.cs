@@ -109,8 +109,10 @@ public sealed class TimelineTests : StoreFixture
 
     const string Throw = """
         {"t":0,"duration":0,"type":"CARRIER","playerId":"1"},
-        {"t":0,"duration":1,"type":"PASS_START","fromLocation":{"x":0,"y":0},"toLocation":{"x":0,"y":30},"fromPlayerId":"1","toPlayerId":"2","passType":"Ultimate.Backhand"},
-        {"t":1,"duration":2,"type":"PASS_FLIGHT","fromLocation":{"x":0,"y":0},"toLocation":{"x":0,"y":30},"fromPlayerId":"1","toPlayerId":"2","passType":"Ultimate.Backhand","extreme":{"percent":0.5,"height":3}},
+        {"t":0,"duration":1,"type":"PASS_START","fromLocation":{"x":0,"y":0},"toLocation":{"x":0,"y":30},
+         "fromPlayerId":"1","toPlayerId":"2","passType":"Ultimate.Backhand"},
+        {"t":1,"duration":2,"type":"PASS_FLIGHT","fromLocation":{"x":0,"y":0},"toLocation":{"x":0,"y":30},
+         "fromPlayerId":"1","toPlayerId":"2","passType":"Ultimate.Backhand","extreme":{"percent":0.5,"height":3}},
         {"t":4,"duration":1,"type":"CARRIER","playerId":"2"}
         """;
 
@@ -166,8 +168,9 @@ public sealed class TimelineTests : StoreFixture
             """{"t":0,"duration":10,"type":"AT_LOCATION","location":{"x":0,"y":30}}""");
         string receiver = Sketch.Player("2", Sketch.Wait(0, 10, 0, 30), "", """{"t":0,"duration":10,"type":"AT_BALL"}""");
         string defender = Sketch.Player("9", Sketch.Wait(0, 10, 18.288f, 60), "", """{"t":0,"duration":10,"type":"AUTO_DEFENSE"}""");
-        PlayData play = Sketch.Play(Sketch.Option($"{thrower},{receiver},{defender}", Throw), Sketch.Option(
-            Sketch.Player("1", Sketch.Move(1, 3, (20, 40), (10, 40)) + "," + Sketch.Wait(4, 6, 10, 40), "", ahead) + "," + Sketch.Player("2", Sketch.Wait(0, 10, 18.288f, 40), "", ahead)));
+        string runner = Sketch.Player("1", Sketch.Move(1, 3, (20, 40), (10, 40)) + "," + Sketch.Wait(4, 6, 10, 40), "", ahead);
+        string stander = Sketch.Player("2", Sketch.Wait(0, 10, 18.288f, 40), "", ahead);
+        PlayData play = Sketch.Play(Sketch.Option($"{thrower},{receiver},{defender}", Throw), Sketch.Option($"{runner},{stander}"));
 
         Assert.Equal(-90, Angle(0.5f, "aut:1"), 0.01f);
         Assert.Equal(180, Angle(0.5f, "aut:2"), 0.01f);

@@ -10,7 +10,8 @@ public sealed class PlaybookScreenTests : StoreFixture
     {
         Content.Register(world);
         world.Scenes.LoadNow(SceneState.InitialSceneName);
-        Assert.True(world.Frames.StepUntil(() => state.SceneState.ActiveScene == SCENES.SPORT && !state.LoadingState.IsLoading && hand.Sees("SelectPlaybookButton")));
+        Assert.True(world.Frames.StepUntil(() =>
+            state.SceneState.ActiveScene == SCENES.SPORT && !state.LoadingState.IsLoading && hand.Sees("SelectPlaybookButton")));
         hand.Click("SelectPlaybookButton");
         Settle();
     }
@@ -185,7 +186,8 @@ public sealed class PlaybookScreenTests : StoreFixture
 
     /// <summary>From the upper left on.</summary>
     List<PlaySelectSubController> Cards() =>
-        [.. hand.Find("PlaybookCanvas").GetAllBelow<PlaySelectSubController>().OrderBy(card => -card.GetUiRect().Area.Y).ThenBy(card => card.GetUiRect().Area.X)];
+        [.. hand.Find("PlaybookCanvas").GetAllBelow<PlaySelectSubController>()
+            .OrderBy(card => -card.GetUiRect().Area.Y).ThenBy(card => card.GetUiRect().Area.X)];
 
     IEnumerable<string> ShownPlays()
     {

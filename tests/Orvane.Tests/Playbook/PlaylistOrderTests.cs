@@ -40,7 +40,9 @@ public sealed class PlaylistOrderTests : StoreFixture
     {
         var demo = new ConfigState
         {
-            DemoConfigText = $$"""{"playlists":[{"id":"vp0","name":"All","children":[{"id":"p","name":"Listed"}]}],"plays":[{{Sketch.Document(Sketch.Option())}}]}""",
+            DemoConfigText = $$"""
+                {"playlists":[{"id":"vp0","name":"All","children":[{"id":"p","name":"Listed"}]}],"plays":[{{Sketch.Document(Sketch.Option())}}]}
+                """,
         };
         var opened = new ActivePlayState();
         ActivePlayReducer.setTutorialPlay(opened, demo);
@@ -57,8 +59,11 @@ public sealed class PlaylistOrderTests : StoreFixture
 
     static string Play(string name, int day, bool hasQuestion = false)
     {
-        string question = hasQuestion
-            ? """{"t":1,"duration":1,"questionData":{"id":"q","type":"TextMultipleChoice","prompt":"?","timeToAnswer":9,"pause":true,"explanation":"","choices":[{"correct":true,"text":"a"},{"correct":false,"text":"b"}]}}""" : "";
-        return $$"""{"id":"{{name}}","name":"{{name}}","courtType":"UltimateFull","description":"","createdAt":"2026-01-01T00:00:00Z","lastModified":"2026-01-0{{day}}T00:00:00Z","teams":[],"players":[],"options":[{"name":"","shortName":"","optionId":"","color":"","end":5,"balls":[],"players":[],"questions":[{{question}}]}]}""";
+        string question = hasQuestion ? Quizbook.Text("q", 1) : "";
+        return $$"""
+            {"id":"{{name}}","name":"{{name}}","courtType":"UltimateFull","description":"","createdAt":"2026-01-01T00:00:00Z",
+             "lastModified":"2026-01-0{{day}}T00:00:00Z","teams":[],"players":[],
+             "options":[{"name":"","shortName":"","optionId":"","color":"","end":5,"balls":[],"players":[],"questions":[{{question}}]}]}
+            """;
     }
 }

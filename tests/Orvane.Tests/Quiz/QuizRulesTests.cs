@@ -23,8 +23,8 @@ public sealed class QuizRulesTests : StoreFixture
         store.Dispatch(ACTIONS.QUESTION_ANSWER_SELECT, 1);
         store.Dispatch(ACTIONS.QUESTION_ANSWER_SUBMIT);
         Assert.Equal((STAGE.SHOW_ANSWER, isRight), (quiz.Stage, quiz.SubmissionIsCorrect));
-        Assert.Equal(picked.Split(',').GroupBy(choice => choice).Where(choice => choice.Count() == 1 && choice.Key != "").Select(choice => int.Parse(choice.Key)).Order(),
-            ((List<bool>)quiz.CurrentQuiz!.Answers["q"]).Index().Where(choice => choice.Item).Select(choice => choice.Index));
+        IEnumerable<string> pickedOnce = picked.Split(',').GroupBy(choice => choice).Where(same => same.Count() == 1 && same.Key != "").Select(same => same.Key);
+        Assert.Equal(pickedOnce.Select(int.Parse).Order(), ((List<bool>)quiz.CurrentQuiz!.Answers["q"]).Index().Where(choice => choice.Item).Select(choice => choice.Index));
     }
 
     [Theory]

@@ -4,7 +4,8 @@ namespace Orvane.Tests;
 static class Quizbook
 {
     public static string Text(string id, float t, string right = "true,false", float time = 1000, bool pauses = true, float duration = 1) =>
-        Question(id, "TextMultipleChoice", t, string.Join(",", right.Split(',').Select((isRight, i) => $$"""{"text":"Choice {{i}}","correct":{{isRight}}}""")), time, pauses, duration);
+        Question(id, "TextMultipleChoice", t,
+            string.Join(",", right.Split(',').Select((isRight, i) => $$"""{"text":"Choice {{i}}","correct":{{isRight}}}""")), time, pauses, duration);
 
     public static string Players(string id, float t, string players, float time = 1000) =>
         Question(id, "PlayersBlindChoice", t, $$"""{"correct":true,"playerIds":[{{players}}]}""", time);
@@ -20,12 +21,14 @@ static class Quizbook
 
     /// <summary>One playlist, "List", with all the plays.</summary>
     public static string Of(params (string Id, string[] Options)[] plays) => $$"""
-        {"playlists":[{"id":"list","name":"List","children":[{{string.Join(",", plays.Select(play => $$"""{"id":"{{play.Id}}","name":"Play {{play.Id}}"}"""))}}]}],
+        {"playlists":[{"id":"list","name":"List",
+          "children":[{{string.Join(",", plays.Select(play => $$"""{"id":"{{play.Id}}","name":"Play {{play.Id}}"}"""))}}]}],
          "plays":[{{string.Join(",", plays.Select(play => Sketch.Document(play.Options).Replace("\"id\":\"p\"", $"\"id\":\"{play.Id}\"")))}}]}
         """;
 
     static string Region(string id, float x, float y, bool isRight) => $$"""
-        {"correct":{{(isRight ? "true" : "false")}},"drawing":{"id":"{{id}}","color":"#FFFFFF","location":{"x":{{x}},"y":{{y}}},"width":4,"height":2,"type":"Circle"} }
+        {"correct":{{(isRight ? "true" : "false")}},"drawing":{"id":"{{id}}","color":"#FFFFFF",
+         "location":{"x":{{x}},"y":{{y}}},"width":4,"height":2,"type":"Circle"} }
         """;
 
     static string Question(string id, string type, float t, string choices, float time, bool pauses = true, float duration = 1) => $$"""

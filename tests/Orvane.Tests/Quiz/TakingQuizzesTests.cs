@@ -298,8 +298,8 @@ public sealed class TakingQuizzesTests : StoreFixture
     {
         Assert.True(world.Frames.StepUntil(() => quiz.Stage == STAGE.RESULTS));
         hand.Wait(2.5f);
-        Assert.Equal($"{grade}", world.Scenes.Objects(alsoInactive: false).Select(each => each.Get<QuizResultsSubController>()).OfType<QuizResultsSubController>().Single().GradeText);
+        Assert.Equal($"{grade}", Find.ComponentsInAllScenes<QuizResultsSubController>().Single().GradeText);
     }
 
-    IEnumerable<PlayerSelectIndicator> Markers() => world.Scenes.Objects(alsoInactive: false).Select(each => each.Get<PlayerSelectIndicator>()).OfType<PlayerSelectIndicator>();
+    static IEnumerable<PlayerSelectIndicator> Markers() => Find.ComponentsInAllScenes<PlayerSelectIndicator>();
 }

@@ -9,7 +9,8 @@ public sealed class ReportTests : StoreFixture
           "name":"Gulls","players":[{"fullName":"Ann Lee","statsourceId":"p1","height":70,"jerseyNumber":7,
             "boxScore":{"data":[{"data":[{"key":"pts","value":"12"}]}],"statLabels":[{"key":"pts","label":"Points"},{"key":"ast","label":"Assists"}]},
             "currentSeasonStats":{"average":{"points":11.5,"assists":null}}}],
-          "significantOffensiveStats":{"name":"Offense","data":[{"data":[{"key":"pts","value":"80"}]},{"data":[]}],"statLabels":[{"key":"pts","label":"Points"}]}}}}}
+          "significantOffensiveStats":{"name":"Offense","data":[{"data":[{"key":"pts","value":"80"}]},{"data":[]}],
+            "statLabels":[{"key":"pts","label":"Points"}]}}}}}
         """;
 
     [Fact]
@@ -64,8 +65,10 @@ public sealed class ReportTests : StoreFixture
         Assert.StartsWith("""{getScoutingReport(id: "abc"){id,gameDate,""", query);
 
         string question = ScoutingReportGraphQLUtility.PlayerQuestionQuery("a\"b\\", "bestFreeThrowShooters");
-        Assert.StartsWith("""{getScoutingReport(id: "a\"b\\"){questions(playerStatGroupName: "bestFreeThrowShooters"){__typename,... on SortQuestion{""", question);
+        Assert.StartsWith(
+            """{getScoutingReport(id: "a\"b\\"){questions(playerStatGroupName: "bestFreeThrowShooters"){__typename,... on SortQuestion{""", question);
         Assert.EndsWith("... on SliderQuestion{prompt,answer,errorMargin}}}}", question);
-        Assert.Equal("""{getScoutingReport(id: ""){questions(teamStatGroupName: ""){""".Length + 402 + 3, ScoutingReportGraphQLUtility.TeamQuestionQuery(null, null).Length);
+        Assert.Equal("""{getScoutingReport(id: ""){questions(teamStatGroupName: ""){""".Length + 402 + 3,
+            ScoutingReportGraphQLUtility.TeamQuestionQuery(null, null).Length);
     }
 }

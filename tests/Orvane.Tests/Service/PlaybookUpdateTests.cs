@@ -170,6 +170,7 @@ public sealed class PlaybookUpdateTests : IDisposable
         }
 
         var children = new JsonArray([.. ids.Select(id => new JsonObject { ["id"] = id, ["name"] = $"Play {id}" })]);
-        return new JsonObject { ["playlists"] = new JsonArray(new JsonObject { ["id"] = "all", ["name"] = "All Plays", ["children"] = children }), ["plays"] = plays }.ToJsonString();
+        var all = new JsonObject { ["id"] = "all", ["name"] = "All Plays", ["children"] = children };
+        return new JsonObject { ["playlists"] = new JsonArray(all), ["plays"] = plays }.ToJsonString();
     }
 }

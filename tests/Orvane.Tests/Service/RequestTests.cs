@@ -68,7 +68,8 @@ public sealed class RequestTests : StoreFixture
         Assert.Throws<NotAuthenticatedException>(() => new APIRequest(REQUEST_TYPES.GET_OVERVIEW).Authenticate());
 
         Globals.SetAuthToken(service.Accounts.Tokens.Issue(service.Accounts.Add(Email, Password).Id));
-        Assert.Equal("""{"playlists":[],"plays":[]}""", Outcome(new APIRequest(REQUEST_TYPES.GET_OVERVIEW).Authenticate().SendAsync(), json => json.GetRawText()));
+        Assert.Equal("""{"playlists":[],"plays":[]}""",
+            Outcome(new APIRequest(REQUEST_TYPES.GET_OVERVIEW).Authenticate().SendAsync(), json => json.GetRawText()));
         Assert.False(Assert.Single(service.Network.Requests).FollowsRedirects);
     }
 

@@ -205,7 +205,8 @@ public sealed class SignInTests : IDisposable
         service.Network.IsOnline = false;
         using (var second = new Visit(service, device))
         {
-            Assert.Equal((LOGIN_PAGES.NO_INTERNET_CACHED_CONFIG, CONNECTION_TYPES.NO_INTERNET), (second.Page, second.State.LoginState.LoginPanel.ConnectionStatus));
+            Assert.Equal((LOGIN_PAGES.NO_INTERNET_CACHED_CONFIG, CONNECTION_TYPES.NO_INTERNET),
+                (second.Page, second.State.LoginState.LoginPanel.ConnectionStatus));
             device.Data.Delete("u1/overview");
             second.Press("SavedPlaysButton");
             Assert.StartsWith("Unable to load local playlists.", second.Read("ErrorText"));

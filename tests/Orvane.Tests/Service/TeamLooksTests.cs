@@ -41,7 +41,8 @@ public sealed class TeamLooksTests : IDisposable
             TeamConfigurationState teams = visit.State.TeamConfigState;
             TeamConfigurationState.Team team = Assert.Single(teams.Teams);
             Assert.Equal(("Reds", Color.FromRgb(0xFF0000), null), (team.Id, team.PrimaryColor, team.LogoImage));
-            Assert.Equal(("Default", Color.FromRgb(0x00FF00), 2048), (teams.GetActiveCourt()!.Label, teams.GetActiveCourt()!.OutlineColor, teams.GetActiveCourt()!.Image!.Height));
+            Assert.Equal(("Default", Color.FromRgb(0x00FF00), 2048),
+                (teams.GetActiveCourt()!.Label, teams.GetActiveCourt()!.OutlineColor, teams.GetActiveCourt()!.Image!.Height));
             Assert.Equal([("B", true, 0xCCAF7C), ("Custom Court 1", false, 0xCCAF7C), ("Custom Court 2", false, 0xFF0000)],
                 team.AvailableCourts.Select(court => (court.Label!, court.Image != null, Rgb(court.OutlineColor))));
             Assert.Equal("Home", Assert.Single(team.AvailableJerseys).Label);
@@ -89,8 +90,10 @@ public sealed class TeamLooksTests : IDisposable
         }
 
         TeamConfigurationState teams = visit.State.TeamConfigState;
-        Assert.Equal((TeamConfigurationState.DefaultTeamId, 1, 1), (Assert.Single(teams.Teams).Id, teams.Teams[0].AvailableCourts.Count, teams.Teams[0].AvailableJerseys.Count));
-        Assert.Equal(("Host", true, "Guests", null), (teams.GetActiveCourt()!.Label, teams.GetActiveCourt()!.Image != null, teams.ActiveDefenseJersey!.Label, teams.ActiveOffenseJersey));
+        Assert.Equal((TeamConfigurationState.DefaultTeamId, 1, 1),
+            (Assert.Single(teams.Teams).Id, teams.Teams[0].AvailableCourts.Count, teams.Teams[0].AvailableJerseys.Count));
+        Assert.Equal(("Host", true, "Guests", null),
+            (teams.GetActiveCourt()!.Label, teams.GetActiveCourt()!.Image != null, teams.ActiveDefenseJersey!.Label, teams.ActiveOffenseJersey));
     }
 
     Visit Open()

@@ -76,7 +76,8 @@ sealed class Visit : IDisposable
     public void Settle()
     {
         for (int i = 0; i < 10; i++) world.Frames.Step();
-        Assert.True(world.Frames.StepUntil(() => !State.LoadingState.IsLoading && !world.Jobs.IsBusy && State.ConfigState.ConfigStatus != CONFIG_STATUS.LOADING));
+        Assert.True(world.Frames.StepUntil(() =>
+            !State.LoadingState.IsLoading && !world.Jobs.IsBusy && State.ConfigState.ConfigStatus != CONFIG_STATUS.LOADING));
     }
 
     public bool StepUntil(Func<bool> condition) => world.Frames.StepUntil(condition);

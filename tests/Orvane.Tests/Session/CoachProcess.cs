@@ -15,7 +15,8 @@ sealed class CoachProcess : IDisposable
     {
         string id = Participant.AccountOf(service, "Dana").Id;
         string dotnet = Environment.GetEnvironmentVariable("DOTNET_HOST_PATH") ?? "dotnet";
-        process = Process.Start(new ProcessStartInfo(dotnet, [typeof(CoachProcess).Assembly.Location, service.Address.ToString(), id, service.Accounts.Tokens.Issue(id)])
+        process = Process.Start(new ProcessStartInfo(dotnet,
+            [typeof(CoachProcess).Assembly.Location, service.Address.ToString(), id, service.Accounts.Tokens.Issue(id)])
         {
             RedirectStandardInput = true,
         })!;

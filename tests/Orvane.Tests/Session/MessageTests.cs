@@ -60,7 +60,8 @@ public sealed class MessageTests : StoreFixture
         var stroke = new Drawing("1-0", DRAW_MODE.WORLD, new(1, 0, 0), new(2, 3, 0));
         stroke.AddPoint(new(5, 3));
         var drawn = Read(Write(new(ACTIONS.DRAWING_STORE_DRAWING, stroke))).Get<Drawing>();
-        Assert.Equal((stroke.Color, stroke.Mode, stroke.LinePositions[0], stroke.LinePositions[^1]), (drawn.Color, drawn.Mode, drawn.LinePositions[0], drawn.LinePositions[^1]));
+        Assert.Equal((stroke.Color, stroke.Mode, stroke.LinePositions[0], stroke.LinePositions[^1]),
+            (drawn.Color, drawn.Mode, drawn.LinePositions[0], drawn.LinePositions[^1]));
         Assert.StartsWith(stroke.Id + "-", drawn.Id);
 
         // No line takes a larger message.

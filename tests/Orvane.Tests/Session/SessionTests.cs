@@ -67,7 +67,8 @@ public sealed class SessionTests : IDisposable
         Participant coach = Host(), milo = Join("Milo"), ines = Join("Ines");
         milo.Use(hand => hand.Click("NetworkingButton"));
         Step();
-        Assert.Equal(["Dana", "Milo", "Ines"], milo.Use(hand => hand.Find("Entries").Children.Select(row => row.Get<UINetworkedUserSummaryHandler>()?.nameText.Text).OfType<string>().ToArray()));
+        Assert.Equal(["Dana", "Milo", "Ines"],
+            milo.Use(hand => hand.Find("Entries").Children.Select(row => row.Get<UINetworkedUserSummaryHandler>()?.nameText.Text).OfType<string>().ToArray()));
         Assert.False(milo.Use(hand => hand.Sees("ObserveButton")));
         Assert.True(milo.KeepsScreenOn);
         milo.Use(hand => hand.Click("Leave"));
@@ -221,7 +222,8 @@ public sealed class SessionTests : IDisposable
         coach.Dispatch(ACTIONS.CONFIRM_PLAYER_MOVE);
         for (int i = 0; i < 60; i++) Step();
         Assert.DoesNotContain(milo.Log, entry => entry.Kind >= LogKind.Warning);
-        Assert.Equal((IS_CONNECTED_CLIENT, ACTIVE_MODES.PLAY_MODE, 1), (milo.Status, milo.State.ActiveModeState.ActiveMode, milo.State.DrawingsState.Drawings.Count));
+        Assert.Equal((IS_CONNECTED_CLIENT, ACTIVE_MODES.PLAY_MODE, 1),
+            (milo.Status, milo.State.ActiveModeState.ActiveMode, milo.State.DrawingsState.Drawings.Count));
 
         // The next one is on both devices again.
         coach.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, coach.State.ConfigState.Config.PlaysById.Keys[2]);
@@ -300,7 +302,8 @@ public sealed class SessionTests : IDisposable
         Assert.Equal(["Dana", "Milo"], coach.Names);
 
         // Nobody draws in the coach's name.
-        milo.Do(() => KelvoNetworkComponent.Instance!.networkManager.SendToHost(Message(new(ACTIONS.DRAWING_DRAW_START, ("1-0", Vector2.One, Color.White), NetworkState.HostNetworkingId))));
+        milo.Do(() => KelvoNetworkComponent.Instance!.networkManager.SendToHost(
+            Message(new(ACTIONS.DRAWING_DRAW_START, ("1-0", Vector2.One, Color.White), NetworkState.HostNetworkingId))));
         Step();
         Assert.StartsWith("1-0-1-", Assert.Single(coach.State.DrawingsState.Drawings).Id);
     }
@@ -344,8 +347,10 @@ public sealed class SessionTests : IDisposable
 
     void AssertSame(Participant coach, Participant player)
     {
-        Assert.Equal((coach.Play?.Id, coach.Play?.PlayOption, coach.Play?.IsMirrored, coach.Time), (player.Play?.Id, player.Play?.PlayOption, player.Play?.IsMirrored, player.Time));
-        Assert.Equal((coach.State.GameSpeedState.Paused, coach.State.GameSpeedState.PlaybackSpeedIndex), (player.State.GameSpeedState.Paused, player.State.GameSpeedState.PlaybackSpeedIndex));
+        Assert.Equal((coach.Play?.Id, coach.Play?.PlayOption, coach.Play?.IsMirrored, coach.Time),
+            (player.Play?.Id, player.Play?.PlayOption, player.Play?.IsMirrored, player.Time));
+        Assert.Equal((coach.State.GameSpeedState.Paused, coach.State.GameSpeedState.PlaybackSpeedIndex),
+            (player.State.GameSpeedState.Paused, player.State.GameSpeedState.PlaybackSpeedIndex));
         Assert.Equal(coach.State.DrawingsState.Drawings.Select(Ends), player.State.DrawingsState.Drawings.Select(Ends));
     }
 

@@ -7,7 +7,8 @@ namespace Orvane.Tests;
 /// <summary>The whole program with somebody in it who wears a headset and holds a controller in each hand.</summary>
 public abstract class Room : StoreFixture
 {
-    protected TrackedDevice head = new() { IsPresent = true, Name = "Pretended headset", Position = new Vector3(0.5f, 1.7f, 0), Rotation = Quaternion.Identity };
+    protected TrackedDevice head =
+        new() { IsPresent = true, Name = "Pretended headset", Position = new Vector3(0.5f, 1.7f, 0), Rotation = Quaternion.Identity };
     protected TrackedDevice left = Held(-0.2f), right = Held(0.2f);
 
     protected Room() : base(new Outside { Assets = DiskFiles.Shipped }) => world.Input.UsesHeadset = true;
