@@ -10,14 +10,16 @@ sealed class AppScreens : Page
     {
         ["error"] = (ErrorMenuUIController.Screen, store => store.Dispatch(ACTIONS.DEV_TEST_ERROR)),
         ["alert"] = (AlertWarningUIController.Screen, store => store.Dispatch(ACTIONS.ALERT_POST, new AlertInfo(
-            "Screen recording saved to your device. See details for additional information.", "save location: /Movies/break-side-flood.mp4", "Recording Saved"))),
+            "Screen recording saved to your device. See details for additional information.",
+            "save location: /Movies/break-side-flood.mp4", "Recording Saved"))),
         ["alert/short"] = (AlertWarningUIController.Screen, store => store.Dispatch(ACTIONS.ALERT_POST, new AlertInfo(
             "This part of the program could not be loaded. Please try again.", "", "Loading failed"))),
         ["toast"] = (ToastMessageUIController.Screen, ShowToast),
         ["loading"] = (LoadingWheelController.Screen, store => store.Dispatch(ACTIONS.LOADING_WHEEL_REQUEST, "Loading Ultimate Field")),
         ["startup"] = (StartupMenuUIController.Screen, store => store.Dispatch(ACTIONS.SETTINGS_SET_INT, (SETTINGS.RADIO_PLAYER_MODELS, 2))),
         ["sign-in-ground"] = (BackgroundResizerComponent.Screen, LeaveAsItIs),
-        ["sign-in-ground/register"] = (BackgroundResizerComponent.Screen, store => store.appState.LoginState.ActivePage.ActivePage = LOGIN_PAGES.REGISTER_ROLE_SELECT),
+        ["sign-in-ground/register"] = (BackgroundResizerComponent.Screen,
+            store => store.appState.LoginState.ActivePage.ActivePage = LOGIN_PAGES.REGISTER_ROLE_SELECT),
         ["splash"] = (SplashAnimation.Screen, LeaveAsItIs),
         ["overlay"] = (DevToolsUIController.Screen, ShowActions),
     };

@@ -31,7 +31,8 @@ sealed class BrandsPage : Page
             for (int column = 0; column < Brands.Length; column++)
             {
                 (string page, float seconds) = Shown[name][row];
-                Sprite picture = Shots.Picture(new Options { Page = page, Seconds = seconds, Brand = Brands[column], Width = (int)pixels.X, Height = (int)pixels.Y });
+                var options = new Options { Page = page, Seconds = seconds, Brand = Brands[column], Width = (int)pixels.X, Height = (int)pixels.Y };
+                Sprite picture = Shots.Picture(options);
                 sheet.Add(new SceneObject(page, new UiRect(), new Image { Sprite = picture }).At(column * cell.X, row * cell.Y, cell.X, cell.Y));
             }
         }

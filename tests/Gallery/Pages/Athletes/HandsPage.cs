@@ -26,7 +26,8 @@ sealed class HandsPage : Page
     {
         string[] words = name.Split('/');
         Playbooks.Begin(world, name);
-        world.Scenes.Permanent.Add(new SceneObject("film", new Film { What = words[0], Number = int.Parse(words.ElementAtOrDefault(3) ?? "1", CultureInfo.InvariantCulture) }));
+        int number = int.Parse(words.ElementAtOrDefault(3) ?? "1", CultureInfo.InvariantCulture);
+        world.Scenes.Permanent.Add(new SceneObject("film", new Film { What = words[0], Number = number }));
     }
 
     /// <summary>Runs the play and keeps what it shows at each moment as a still.</summary>
@@ -41,7 +42,8 @@ sealed class HandsPage : Page
         protected override void OnAfterFrame()
         {
             OrvaneStore store = OrvaneStore.Instance;
-            (string player, float middle, Vector3? place) = scene ??= Find(store.appState.ActivePlayState.ActivePlay!.PlayTiming.BallTimings, store.appState.PlayerTimeBasedState);
+            (string player, float middle, Vector3? place) = scene ??=
+                Find(store.appState.ActivePlayState.ActivePlay!.PlayTiming.BallTimings, store.appState.PlayerTimeBasedState);
             float next = middle + (taken - Columns * Rows * (What == "throw" ? 0.75f : 0.6f)) * Apart;
             if (taken == Columns * Rows) return;
             if (store.appState.TimeState.AnimationTime >= next) Keep(store, player, place, taken++);
@@ -68,7 +70,8 @@ sealed class HandsPage : Page
                 "start" => change is (PlayerWaitTimingData, PlayerMoveTimingData),
                 "halt" => change is (PlayerMoveTimingData, PlayerWaitTimingData),
                 _ => change is (PlayerMoveTimingData { Speed: > 3 } before, PlayerMoveTimingData after)
-                    && Angles.Between(before.ToLocation - (before.Control ?? before.FromLocation), (after.Control ?? after.ToLocation) - after.FromLocation) > 60,
+                    && Angles.Between(
+                        before.ToLocation - (before.Control ?? before.FromLocation), (after.Control ?? after.ToLocation) - after.FromLocation) > 60,
             }
             select (player.Key, change.Second.StartTime, (Vector3?)change.Second.GetMoveLocation());
 
@@ -81,14 +84,23 @@ sealed class HandsPage : Page
 
             var part = new Rect(number % Columns / (float)Columns, 0.5f - number / Columns * 0.5f, 1f / Columns, 0.5f);
             Vector3 at = (place ?? player.Position) + Vector3.UnitY;
-            Stage.AddCamera(World, at + (place == null ? Vector3.Transform(new Vector3(1.9f, 0.5f, 2.6f), player.Rotation) : new Vector3(2.6f, 0.5f, 2.6f)), at, 42, part, 1u | 1u << (16 + number));
+            Vector3 aside = place == null ? Vector3.Transform(new Vector3(1.9f, 0.5f, 2.6f), player.Rotation) : new Vector3(2.6f, 0.5f, 2.6f);
+            Stage.AddCamera(World, at + aside, at, 42, part, 1u | 1u << (16 + number));
         }
 
         void Freeze(SkinVisual of, int number)
         {
             var joints = new Matrix4x4[of.JointCount];
             of.Joints!(joints);
-            Add(new SkinVisual { Mesh = of.Mesh, Materials = of.Materials, Detail = of.Detail, JointCount = joints.Length, Joints = into => joints.CopyTo(into) }, of.Transform, number);
+            var still = new SkinVisual
+            {
+                Mesh = of.Mesh,
+                Materials = of.Materials,
+                Detail = of.Detail,
+                JointCount = joints.Length,
+                Joints = into => joints.CopyTo(into),
+            };
+            Add(still, of.Transform, number);
         }
 
         void Add(Visual visual, Transform at, int number)

@@ -44,7 +44,8 @@ public sealed class WardrobePage : Page
             if (place++ % 2 == 1) continue;
             string user = $"user {place}";
             var location = new PlayerWaitInstantData(user, instant.LocationInstant.Location + new Vector3(0, 0, 50), 0, 0);
-            store.appState.ControlledInstantsState.PlayerInfoForId[user] = new ControlledPlayerInfo { Instant = new PlayerInstantData(null, null, location, user) };
+            store.appState.ControlledInstantsState.PlayerInfoForId[user] =
+                new ControlledPlayerInfo { Instant = new PlayerInstantData(null, null, location, user) };
             store.Dispatch(ACTIONS.ASSIGN_PLAYER, (id, user));
         }
     }

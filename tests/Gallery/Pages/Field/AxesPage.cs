@@ -19,14 +19,18 @@ sealed class AxesPage : Page
         {
             Transform = { LocalPosition = new Vector3(1.2f, 3.6f, -6.5f), LocalEuler = new Vector3(20, 0, 0) },
         });
-        scene.Add(new SceneObject("ground", new MeshVisual { Mesh = Box(new Vector3(-3, -0.1f, -3), new Vector3(6, 0, 6)), Materials = [new Material { Color = Color.FromRgb(0x8A8F98) }] }));
-        foreach ((string axis, Vector3 way, uint rgb) in new[] { ("x", Vector3.UnitX, 0xE5484Du), ("y", Vector3.UnitY, 0x46A758u), ("z", Vector3.UnitZ, 0x3E7BFAu) })
+        scene.Add(new SceneObject("ground", Painted(Box(new Vector3(-3, -0.1f, -3), new Vector3(6, 0, 6)), 0x8A8F98)));
+        (string, Vector3, uint)[] axes = [("x", Vector3.UnitX, 0xE5484D), ("y", Vector3.UnitY, 0x46A758), ("z", Vector3.UnitZ, 0x3E7BFA)];
+        foreach ((string axis, Vector3 way, uint rgb) in axes)
         {
             Vector3 side = (Vector3.One - way) * 0.05f;
-            scene.Add(new SceneObject(axis, new MeshVisual { Mesh = Box(-side, way * 3 + side), Materials = [new Material { Color = Color.FromRgb(rgb) }], ThrowsShadow = true }));
+            MeshVisual stick = Painted(Box(-side, way * 3 + side), rgb);
+            stick.ThrowsShadow = true;
+            scene.Add(new SceneObject(axis, stick));
         }
 
-        var pointer = new SceneObject("pointer at 90", new MeshVisual { Mesh = Box(new Vector3(-0.05f, 0, 0), new Vector3(0.05f, 0.1f, 1)), ThrowsShadow = true });
+        Mesh plank = Box(new Vector3(-0.05f, 0, 0), new Vector3(0.05f, 0.1f, 1));
+        var pointer = new SceneObject("pointer at 90", new MeshVisual { Mesh = plank, ThrowsShadow = true });
         pointer.Transform.LocalPosition = new Vector3(1, 0.6f, 1);
         pointer.Transform.LocalEuler = new Vector3(0, 90, 0);
         scene.Add(pointer);
@@ -37,11 +41,14 @@ sealed class AxesPage : Page
         if (name == "axes/pictures") AddPictures(world);
     }
 
+    static MeshVisual Painted(Mesh mesh, uint rgb) => new() { Mesh = mesh, Materials = [new Material { Color = Color.FromRgb(rgb) }] };
+
     /// <summary>What another camera sees from above: on a board in the scene, and in the window's corner.</summary>
     static void AddPictures(World world)
     {
         var picture = new RenderTarget(320, 180);
-        world.Scenes.Permanent.Add(new SceneObject("other camera", new Camera { IsOrthographic = true, HalfHeight = 4, Target = picture, Background = Color.FromRgb(0x222226) })
+        var camera = new Camera { IsOrthographic = true, HalfHeight = 4, Target = picture, Background = Color.FromRgb(0x222226) };
+        world.Scenes.Permanent.Add(new SceneObject("other camera", camera)
         {
             Transform = { LocalPosition = new Vector3(1.5f, 12, 1), LocalEuler = new Vector3(90, 0, 0) },
         });
@@ -51,7 +58,8 @@ sealed class AxesPage : Page
             TexCoords = [new(0, 0), new(0, 1), new(1, 1), new(1, 0)],
             Indices = [0, 1, 2, 0, 2, 3],
         };
-        world.Scenes.Permanent.Add(new SceneObject("board", new MeshVisual { Mesh = board, Materials = [new Material { Surface = Surface.Mark, Picture = picture }] })
+        var shown = new Material { Surface = Surface.Mark, Picture = picture };
+        world.Scenes.Permanent.Add(new SceneObject("board", new MeshVisual { Mesh = board, Materials = [shown] })
         {
             Transform = { LocalPosition = new Vector3(4, 1.2f, 4) },
         });

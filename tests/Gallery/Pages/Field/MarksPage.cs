@@ -36,10 +36,11 @@ public sealed class MarksPage : Page
         stage.Players = [.. cast.Select(each => StandIn.Add(world, each.Label, each.Team, new Vector3(each.X, 0, each.Z), each.Heading))];
         world.Scenes.Permanent.Add(new SceneObject("stage", stage));
 
-        var camera = Cameras.First(each => name == "marks/" + kind + each.Name);
-        world.Scenes.Permanent.Add(new SceneObject("camera", new Camera { FieldOfView = camera.FieldOfView, IsOrthographic = camera.HalfHeight > 0, HalfHeight = camera.HalfHeight })
+        var view = Cameras.First(each => name == "marks/" + kind + each.Name);
+        var camera = new Camera { FieldOfView = view.FieldOfView, IsOrthographic = view.HalfHeight > 0, HalfHeight = view.HalfHeight };
+        world.Scenes.Permanent.Add(new SceneObject("camera", camera)
         {
-            Transform = { LocalPosition = camera.Eye, LocalEuler = new Vector3(camera.Pitch, camera.Yaw, 0) },
+            Transform = { LocalPosition = view.Eye, LocalEuler = new Vector3(view.Pitch, view.Yaw, 0) },
         });
     }
 }
@@ -67,7 +68,7 @@ sealed partial class Stage : OrvaneComponent<Stage.Props>
         var elements = new List<Element>();
         for (int i = 0; i < Players.Length; i++)
         {
-            elements.Add(PlayerOverlays.Element.Key(Players[i].ID).Parent(Players[i]).PlayerData(Players[i].Data).Height(Players[i].GetHeight()).Display(new PlayerDisplaySettings
+            PlayerDisplaySettings display = new()
             {
                 ShowMeshes = !IsFlat,
                 ShowOverlays = true,
@@ -81,7 +82,9 @@ sealed partial class Stage : OrvaneComponent<Stage.Props>
                 PathColor = Color.White,
                 CircleArrowColor = Color.White,
                 PathData = i % 2 == 0 ? Route(Players[i].Transform.Position, i) : null,
-            }));
+            };
+            elements.Add(PlayerOverlays.Element.Key(Players[i].ID)
+                .Parent(Players[i]).PlayerData(Players[i].Data).Height(Players[i].GetHeight()).Display(display));
             Players[i].ShowBody(!IsFlat);
         }
 
@@ -93,9 +96,12 @@ sealed partial class Stage : OrvaneComponent<Stage.Props>
                 .OpposingTeam([.. Players.Where(player => player.Data.TeamId == "d").Select(player => player.Transform.Position)])));
         if (Has("items"))
             elements.AddRange([
-                Item("Circle", "#FF7A1A", -22, 41, 3, 3), Item("Rectangle", "#2D9CFF", -9, 44, 4, 3), Item("Cone", "#FF7A1A", -15, 47.5f, 1, 1), Item("Cone", "#FF7A1A", -21, 47.5f, 1, 1)]);
+                Item("Circle", "#FF7A1A", -22, 41, 3, 3), Item("Rectangle", "#2D9CFF", -9, 44, 4, 3),
+                Item("Cone", "#FF7A1A", -15, 47.5f, 1, 1), Item("Cone", "#FF7A1A", -21, 47.5f, 1, 1)]);
         if (Has("texts"))
-            elements.AddRange([Item("Text", "#FFD23F", -23, 38, 3, 2, "Dump here"), Item("Text", "#FFD23F", 0, 0, 2, 2, "Now cut behind your defender, as soon as the disc moves!", "C1")]);
+            elements.AddRange([
+                Item("Text", "#FFD23F", -23, 38, 3, 2, "Dump here"),
+                Item("Text", "#FFD23F", 0, 0, 2, 2, "Now cut behind your defender, as soon as the disc moves!", "C1")]);
         return elements;
     }
 
@@ -105,7 +111,8 @@ sealed partial class Stage : OrvaneComponent<Stage.Props>
     {
         string bend = i == 4 ? $$$""","control":{"x":{{{-from.X - 6}}},"y":{{{from.Z - 2}}}}""" : "";
         JsonElement move = Json($$$"""
-            {"t":0,"duration":2,"speed":5,"fromLocation":{"x":{{{-from.X}}},"y":{{{from.Z}}}},"toLocation":{"x":{{{-from.X + (i - 3) * 1.5f}}},"y":{{{from.Z - 9 + i}}}}{{{bend}}}}
+            {"t":0,"duration":2,"speed":5,"fromLocation":{"x":{{{-from.X}}},"y":{{{from.Z}}}},
+             "toLocation":{"x":{{{-from.X + (i - 3) * 1.5f}}},"y":{{{from.Z - 9 + i}}}}{{{bend}}}}
             """);
         return (PlayerMoveInstantData)new PlayerMoveTimingData(move, "x").GetPlayerLocationInstantAtTime(0);
     }
@@ -116,7 +123,8 @@ sealed partial class Stage : OrvaneComponent<Stage.Props>
 
     Element Item(string type, string color, float x, float z, float width, float height, string text = "", string focus = "") => CourtItem.Element
         .Key(type + x).CameraView(IsFlat ? CAMERA_VIEWS.TWO_D : CAMERA_VIEWS.FREE).CourtItemInstant(new CourtItemInstantData(new CourtItemTimingData(Json($$$"""
-        {"t":0,"duration":9,"focus":"{{{focus}}}","drawing":{"id":"{{{type}}}{{{x}}}","type":"{{{type}}}","color":"{{{color}}}","width":{{{width}}},"height":{{{height}}},"location":{"x":{{{-x}}},"y":{{{z}}}},"text":"{{{text}}}"}}
+        {"t":0,"duration":9,"focus":"{{{focus}}}","drawing":{"id":"{{{type}}}{{{x}}}","type":"{{{type}}}","color":"{{{color}}}",
+         "width":{{{width}}},"height":{{{height}}},"location":{"x":{{{-x}}},"y":{{{z}}}},"text":"{{{text}}}"}}
         """))));
 
     static JsonElement Json(string text) => JsonDocument.Parse(text).RootElement;

@@ -51,7 +51,8 @@ public sealed class Places : Page
         foreach (SceneObject each in drawing.Walk()) each.Layer = DrawingLayer;
         world.Scenes.Permanent.Add(drawing);
 
-        View[] views = [.. Views[venue.Key].Where(view => view.Name != "nba" || isNba), new("whiteboard", venue.Center with { Y = 60 }, 90, 0, 50, venue.Length * 0.53f)];
+        View[] views =
+            [.. Views[venue.Key].Where(view => view.Name != "nba" || isNba), new("whiteboard", venue.Center with { Y = 60 }, 90, 0, 50, venue.Length * 0.53f)];
         if (words.Length == 3) AddCamera(world, views.First(view => view.Name == words[2]), Rect.Unit);
         else for (int i = 0; i < views.Length; i++) AddCamera(world, views[i], new Rect(i % 3 / 3f, 0.5f - i / 3 * 0.5f, 1 / 3f, 0.5f));
     }

@@ -29,7 +29,8 @@ sealed class StandIn : Component, IPlayerFigure
 
     /// <param name="team">"o" attacks, "d" defends.</param>
     public static StandIn Add(World world, string label, string team, Vector3 place, float heading, string template = "Ultimate-man") =>
-        Add(world, new PlayerData(JsonDocument.Parse($$"""{"id":"{{label}}","label":"{{label}}","teamId":"{{team}}"}""").RootElement, Teams), place, heading, template);
+        Add(world, new PlayerData(JsonDocument.Parse($$"""{"id":"{{label}}","label":"{{label}}","teamId":"{{team}}"}""").RootElement, Teams),
+            place, heading, template);
 
     public static StandIn Add(World world, PlayerData data, Vector3 place, float heading, string template)
     {

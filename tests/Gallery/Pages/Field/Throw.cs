@@ -39,7 +39,8 @@ sealed record Throw(SPORTS Sport, string Type, float Height, float Start, float 
     public PlayData ToPlay()
     {
         float middle = Venue.Width / 2, release = Wait + Start, caught = release + Flight;
-        string from = Point(middle, ThrowZ), to = Point(middle, CatchZ), bend = Bend == 0 ? "" : $""","control":{Point(middle + Bend, (ThrowZ + CatchZ) / 2)}""";
+        string from = Point(middle, ThrowZ), to = Point(middle, CatchZ);
+        string bend = Bend == 0 ? "" : $""","control":{Point(middle + Bend, (ThrowZ + CatchZ) / 2)}""";
         string way = $"""
             "fromLocation":{from},"toLocation":{to}{bend},"playerId":"{Thrower}","pathElementId":"a","fromPathElementId":"a","toPathElementId":"b",
             "fromPlayerId":"{Thrower}","toPlayerId":"{Catcher}","passType":"{Type}"

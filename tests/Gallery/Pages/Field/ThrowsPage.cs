@@ -36,7 +36,10 @@ public sealed class ThrowsPage : Page
             "catch" => (new Vector3(middle + 5, 1.6f, shown.CatchZ + 1.5f), new Vector3(4, 253, 0), 34f),
             _ => (new Vector3(middle + shown.Distance * 1.05f, 2.2f, (shown.ThrowZ + shown.CatchZ) / 2), new Vector3(2, 270, 0), 42f),
         };
-        world.Scenes.Permanent.Add(new SceneObject("camera", new Camera { FieldOfView = fieldOfView }) { Transform = { LocalPosition = eye, LocalEuler = angles } });
+        world.Scenes.Permanent.Add(new SceneObject("camera", new Camera { FieldOfView = fieldOfView })
+        {
+            Transform = { LocalPosition = eye, LocalEuler = angles },
+        });
     }
 }
 

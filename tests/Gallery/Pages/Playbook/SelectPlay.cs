@@ -9,7 +9,10 @@ namespace Gallery.Pages;
 sealed class SelectPlay : Page
 {
     public override IEnumerable<string> Names =>
-        ["select-play", "select-play/learning", "select-play/basketball", "select-play/soccer", "select-play/none", "select-play/500", "select-play/scrolling", "select-play/whiteboard"];
+    [
+        "select-play", "select-play/learning", "select-play/basketball", "select-play/soccer", "select-play/none", "select-play/500",
+        "select-play/scrolling", "select-play/whiteboard",
+    ];
 
     public override bool HasField => false;
 
@@ -49,7 +52,8 @@ sealed class SelectPlay : Page
             play.Status = (PLAY_STATUS)(i % 3);
             var progress = PlayProgressionData.For(play.Id, play.PlayOptions.Length);
             for (int option = 0; option < play.PlayOptions.Length; option++)
-                (progress.Watched[option], progress.QuizScore[option], progress.PracticeScore[option]) = (i % 4 < 3, i % 2 == 0 ? null : 58 + 10 * i, option == 0 ? 95 : null);
+                (progress.Watched[option], progress.QuizScore[option], progress.PracticeScore[option]) =
+                    (i % 4 < 3, i % 2 == 0 ? null : 58 + 10 * i, option == 0 ? 95 : null);
             store.Dispatch(ACTIONS.CONFIG_STORE_PROGRESSION, progress);
             i++;
         }
