@@ -187,6 +187,19 @@ public class EventTests : CanvasFixture
     }
 
     [Fact]
+    public void FromAControlThatWentDeadKeysStartAnew()
+    {
+        Focus focus = world.Get<Focus>();
+        Button[] buttons = [new(), new(), new()];
+        foreach (Button each in buttons) canvas.Add(Box("button", 0, 0, 100, 50, each));
+        world.Frames.Step();
+        focus.Select(buttons[0]);
+        buttons[0].IsInteractable = false;
+        hand.Hit(Key.Tab, KeyModifiers.Shift);
+        Assert.Equal(buttons[2], focus.Selected);
+    }
+
+    [Fact]
     public void KeysGoWhereTheEyeWouldGo()
     {
         Focus focus = world.Get<Focus>();

@@ -139,7 +139,8 @@ public sealed class Focus : IWorldPart
     {
         FindReachable();
         if (reachable.Count == 0) return;
-        int place = Selected != null ? reachable.IndexOf(Selected) : by < 0 ? 0 : FirstStop() - 1;
+        int place = reachable.IndexOf(Selected!);
+        if (place < 0) place = by < 0 ? 0 : FirstStop() - 1;
         Reach(reachable[(place + by + reachable.Count) % reachable.Count]);
     }
 
