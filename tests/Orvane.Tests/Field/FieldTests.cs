@@ -102,18 +102,19 @@ public sealed class FieldTests : StoreFixture
     [InlineData(500, 300)]
     [InlineData(3, 300)]
     [InlineData(990, 300)]
+    [InlineData(900, 260)]
     [InlineData(1030, 300)]
     [InlineData(960, 440)]
     [InlineData(930, 495)]
     [InlineData(700, 570)]
     public void SpeechKeepsClearOfTheWindowsEdgeAndItsControls(float x, float y)
     {
-        Rect window = new(0, 0, 1000, 600), settings = new(930, 530, 60, 60), option = new(700, 480, 290, 44), keys = new(930, 240, 60, 130);
+        Rect window = new(0, 0, 1000, 600), settings = new(930, 530, 60, 60), option = new(700, 480, 290, 44), raise = new(930, 310, 60, 58), lower = new(930, 244, 60, 58);
         Rect usual = new(x - 90, y + 40, 180, 40), label = new(x - 20, y, 40, 30);
-        Vector2 way = TextBubble.WayClear(usual, label, window, [settings, option, keys]);
+        Vector2 way = TextBubble.WayClear(usual, label, window, [settings, option, raise, lower]);
         Rect plate = usual with { X = usual.X + way.X, Y = usual.Y + way.Y };
-        Assert.Equal(plate, plate.Intersect(window));
-        Assert.All((Rect[])[settings, option, keys, label], each => Assert.True(plate.Intersect(each).IsEmpty, $"{plate} lies over {each}"));
+        Assert.True(window.Grow(0.1f).Contains(plate.Min) && window.Grow(0.1f).Contains(plate.Max), $"{plate} is cut off");
+        Assert.All((Rect[])[settings, option, raise, lower, label], each => Assert.True(plate.Grow(-0.1f).Intersect(each).IsEmpty, $"{plate} lies over {each}"));
         if (x == 500) Assert.Equal(Vector2.Zero, way);
     }
 

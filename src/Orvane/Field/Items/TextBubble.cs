@@ -16,6 +16,9 @@ public static class TextBubble
 
     static readonly Color EdgeColor = WhiteboardDrawing.Line.WithAlpha(0.8f);
 
+    /// <summary>Parts of the plate's width by which it may leave the speaker.</summary>
+    const float FarthestAside = 0.8f;
+
     /// <summary>In pixels, for one line of text.</summary>
     const float SmallestLine = 17, LargestLine = 26;
 
@@ -74,7 +77,7 @@ public static class TextBubble
         });
 
         void FillStem(IPainter painter, Color color, float half, float end) =>
-            painter.FillShape([new(stem - half, bottom + 1), new(stem + half, bottom + 1), new(stem, end)], color);
+            painter.FillShape([new(stem - half, bottom + 1), new(stem + half, bottom + 1), new(Math.Clamp(place, Margin, size.X - Margin), end)], color);
 
         visual.Bitmap = bitmap;
         visual.Size = size * Unit;
@@ -84,24 +87,33 @@ public static class TextBubble
         return new Rect(-plate.Width / 2 * Unit, usual * Unit, plate.Width * Unit, plate.Height * Unit);
     }
 
-    /// <summary>The way that takes an area into the window and off the controls there. Aside it stays above its middle, or stands beside the label there.</summary>
+    /// <summary>The shortest way that takes an area into the window and off the controls there, without covering the label below it.</summary>
     public static Vector2 WayClear(Rect area, Rect label, Rect window, IReadOnlyList<Rect> controls)
     {
+        // Farther aside it would seem to be somebody else's.
+        float reach = FarthestAside * area.Width;
         Vector2 way = Vector2.Clamp(Vector2.Zero, window.Min - area.Min, Vector2.Max(window.Max - area.Max, window.Min - area.Min));
         foreach (Rect control in controls)
         {
-            Rect now = Now();
-            if (now.Intersect(control).IsEmpty) continue;
-            float aside = Shorter(control.X - now.Right, control.Right - now.X), along = Shorter(control.Y - now.Top, control.Top - now.Y);
-            if (MathF.Abs(aside) < MathF.Abs(along) && MathF.Abs(way.X + aside) < area.Width / 2) way.X += aside;
-            else way.Y += along;
+            Rect now = At(way);
+            if (!Meet(now, control)) continue;
+            Vector2[] ways = [new(control.X - now.Right, 0), new(control.Right - now.X, 0), new(0, control.Y - now.Top), new(0, control.Top - now.Y)];
+            Vector2[] nearest = [.. ways.OrderBy(static each => each.LengthSquared()).Select(each => way + each)];
+            way = nearest.FirstOrDefault(IsFree, nearest.FirstOrDefault(each => MathF.Abs(each.X) < reach, nearest[0]));
         }
 
-        Rect last = Now();
-        if (!last.Intersect(label).IsEmpty) way.X += label.X - last.Width > window.X ? label.X - last.Right : label.Right - last.X;
+        Rect last = At(way);
+        if (Meet(last, label)) way.X += label.X - last.Width > window.X ? label.X - last.Right : label.Right - last.X;
         return way;
 
-        Rect Now() => area with { X = area.X + way.X, Y = area.Y + way.Y };
-        static float Shorter(float back, float forth) => -back < forth ? back : forth;
+        Rect At(Vector2 to) => area with { X = area.X + to.X, Y = area.Y + to.Y };
+        bool IsFree(Vector2 to)
+        {
+            Rect there = At(to), frame = window.Grow(0.05f);
+            return MathF.Abs(to.X) < reach && frame.Contains(there.Min) && frame.Contains(there.Max)
+                && !Meet(there, label) && !controls.Any(each => Meet(there, each));
+        }
+
+        static bool Meet(Rect one, Rect other) => !one.Intersect(other).Grow(-0.05f).IsEmpty;
     }
 }
