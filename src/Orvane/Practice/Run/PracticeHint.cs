@@ -43,8 +43,8 @@ public sealed partial class PracticeHint : OrvaneComponent<PracticeHint.Props>
     string wanted = "";
     double wantedSince;
 
-    PracticeHint() => plate = Pill(Theme.Glass, Theme.Low).Named("PracticeHint").Pin(Side.Bottom, 0, PracticeModeUI.HintAt, PracticeModeUI.HintWidth, PracticeModeUI.HintHeight)
-        .Holding(Text("", Theme.Heading with { Align = TextAlign.Center }).Out(out line).Fill()).Off();
+    PracticeHint() => plate = Pill(Theme.Glass, Theme.Low).Named("PracticeHint")
+        .Holding(Text("", Theme.Heading).Out(out line).Fill()).Off();
 
     [SceneContent(SceneState.GameSharedSceneName, order: 15)]
     public static SceneObject Screen()
@@ -71,8 +71,14 @@ public sealed partial class PracticeHint : OrvaneComponent<PracticeHint.Props>
 
     void Show(string text)
     {
-        if (text != "") line.Text = text;
         plate.SetActive(text != "");
+        if (text == "") return;
+        line.Text = text;
+        // In a low window the buttons beside the stick that turns the head leave it less room.
+        bool isTight = props.CameraState.CameraView == CAMERA_VIEWS.PRACTICE_FIRST && NarrowWindow.IsLow(Object);
+        line.Style = (isTight ? Theme.Control : Theme.Heading) with { Align = TextAlign.Center };
+        if (isTight) plate.Pin(Side.Bottom, -50, PracticeModeUI.HintAt, 390, PracticeModeUI.HintHeight);
+        else plate.Pin(Side.Bottom, 0, PracticeModeUI.HintAt, PracticeModeUI.HintWidth, PracticeModeUI.HintHeight);
     }
 
     string Advice(PracticeModeState run)
@@ -97,7 +103,7 @@ public sealed partial class PracticeHint : OrvaneComponent<PracticeHint.Props>
             if (distance <= run.GetMaxDistanceForVisibility()) return "A pass comes to you: stay with the ghost";
         }
 
-        if (distance > run.GetMaxDistanceForVisibility()) return "Follow the ghost" + Beside(goal);
+        if (run.IsLeftBehind(user.Instant.LocationInstant, goal)) return "Follow the ghost" + Beside(goal);
         return distance < run.GetMinDistanceForInvisibility() && Rests(ghost, time) ? user.IsCarrier ? WithBall(run) : "Hold your place" : "";
     }
 
