@@ -41,7 +41,7 @@ public static class Theme
         Compact = Type(16, 20, 500), Caption = Type(14, 18, 700);
 
     public const float PanelRadius = 15, ControlRadius = 10, InnerRadius = 7;
-    public const float FocusWidth = 3, FocusGap = 3;
+    public const float FocusWidth = 3, FocusGap = 3, FocusEdge = 2;
 
     public static readonly Shadow Low = new(0, 2, 8, Color.Black.WithAlpha(0.28f)), High = new(0, 12, 32, Color.Black.WithAlpha(0.5f)),
         Side = new(8, 0, 32, Color.Black.WithAlpha(0.45f));

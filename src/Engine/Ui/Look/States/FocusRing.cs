@@ -25,16 +25,17 @@ public sealed class FocusRing : Graphic
         }
     }
 
-    public override float Overhang => IsInside ? 0 : Theme.FocusGap + Theme.FocusWidth;
+    public override float Overhang => IsInside ? 0 : Theme.FocusGap + Theme.FocusWidth + Theme.FocusEdge;
 
     public override void Paint(IPainter painter, Rect area)
     {
         if (!isShown) return;
-        painter.Outline(area.Grow(Overhang),
-            new Corners(Outer(Corners.TopLeft), Outer(Corners.TopRight), Outer(Corners.BottomRight), Outer(Corners.BottomLeft)),
-            Theme.FocusWidth, Color);
+        // On paper only its dark edge is seen.
+        if (!IsInside) Ring(Overhang, Theme.FocusEdge, Theme.Ink0);
+        Ring(IsInside ? 0 : Overhang - Theme.FocusEdge, Theme.FocusWidth, Color);
 
-        float Outer(float radius) => radius + Overhang;
+        void Ring(float distance, float width, Color color) => painter.Outline(area.Grow(distance),
+            new Corners(Corners.TopLeft + distance, Corners.TopRight + distance, Corners.BottomRight + distance, Corners.BottomLeft + distance), width, color);
     }
 
     protected override void OnEnabled()
