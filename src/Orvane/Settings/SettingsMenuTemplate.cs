@@ -101,14 +101,14 @@ public static class SettingsMenuTemplate
 
     static SceneObject CameraSpeed()
     {
-        SceneObject section = Section("Camera speed",
+        SceneObject reset = Button("Reset", ButtonLook.Quiet).Set<Label>(label => label.Style = Theme.Compact with { Align = TextAlign.Center });
+        reset.Add(new LayoutElement { IsIgnored = true });
+        return Section("Camera speed",
+            reset.Sends(ACTIONS.SETTINGS_MENU_RESET_CAMERA).Pin(Side.TopRight, 8, 14, 82, 44),
             Speeds("JoystickCamera", "joystick", "Joysticks", SETTINGS.CAMERA_JOYSTICK_SPEED_MOVE, SETTINGS.CAMERA_JOYSTICK_SPEED_ROTATION,
                 SETTINGS.CAMERA_JOYSTICK_SPEED_ZOOM),
             Box().Sized(height: 20),
             Speeds("TouchCamera", "tap", "Touch", SETTINGS.CAMERA_TOUCH_SPEED_MOVE, SETTINGS.CAMERA_TOUCH_SPEED_ROTATION, SETTINGS.CAMERA_TOUCH_SPEED_ZOOM));
-        SceneObject reset = Button("Reset", ButtonLook.Quiet).Set<Label>(label => label.Style = Theme.Compact with { Align = TextAlign.Center });
-        reset.Add(new LayoutElement { IsIgnored = true });
-        return section.Holding(reset.Sends(ACTIONS.SETTINGS_MENU_RESET_CAMERA).Pin(Side.TopRight, 8, 14, 82, 44));
     }
 
     static SceneObject Help(out Button viewTutorial) => Section("Help", Pair(
