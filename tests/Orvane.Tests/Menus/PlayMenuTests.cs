@@ -186,7 +186,8 @@ public sealed class PlayMenuTests : StoreFixture
         Assert.False(state.UIState.PlayDrawerState.ShouldDraw);
         store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, true);
         Assert.False(hand.Find("pan").Get<Button>()!.IsUsable, "nobody moves the view of a whiteboard");
-        store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, false);
+        hand.Hit(Key.Escape);
+        Assert.Equal(PLAY_MODE_VIEWS.NONE, state.ActiveModeState.PlayMode);
         store.Dispatch(ACTIONS.PLAY_DRAWER_SET_DRAW_MODE, 1);
         Assert.True(hand.Find("pan").Get<Button>()!.IsUsable);
 

@@ -18,7 +18,7 @@ static class PlayDrawer
             Text("Play Tools", Theme.Heading).At(24, 26, 250, 28),
             IconButton("close", ButtonLook.Quiet).Named("ExitButton").Pin(Side.TopRight, 9, 12, 56, 56)
                 .Sends(ACTIONS.PLAY_DRAWER_CLOSE_MENU).With(new EscapePresses()),
-            Scrolling(tools.Fitted(), barInset: 9).Fill(new Padding(24, 80, 0, 0)));
+            Scrolling(tools.Fitted(), barInset: 9).Fill(new Padding(0, 80, 0, 0)));
         drawerRect.SetSizeData(PlayDrawerUIState.Drawer_Standard);
 
         SceneObject mask = new SceneObject("CloseMask", new UiRect(), new Image { Color = Color.Clear }, new Button { CanHaveFocus = false })
@@ -26,6 +26,8 @@ static class PlayDrawer
         mask.Get<UiRect>()!.SetSizeData(PlayDrawerUIState.DrawerCloseMask_Standard);
         SceneObject parent = Box(mask, drawer).Named("DrawerParent").Off();
 
+        SceneObject boardExit = new SceneObject("WhiteboardExit", new Button { CanHaveFocus = false }, new EscapePresses())
+            .Sends(ACTIONS.GAME_WHITEBOARD_TOGGLE, false).Off();
         SceneObject palette = Palette(out PalettesSubController colors);
         return new SceneObject("PlayDrawer", new Canvas { Rooms = NarrowWindow.FieldRooms }, new PlayDrawerUIController
         {
@@ -33,9 +35,10 @@ static class PlayDrawer
             DrawerParent = parent.Get<UiRect>()!,
             DrawerCloseMask = mask.Get<UiRect>()!,
             DrawPalette = palette,
+            WhiteboardExit = boardExit,
             PalettesController = colors,
             drawerController = controller,
-        }).Holding(palette, parent);
+        }).Holding(palette, parent, boardExit);
     }
 
     static SceneObject Tools(out DrawerSubController controller)
@@ -47,7 +50,7 @@ static class PlayDrawer
             Divider()).Named("VisualizationsToolsContainer");
         var drawing = new RadioButtonGroup { Action = ACTIONS.PLAY_DRAWER_SET_DRAW_MODE };
 
-        SceneObject all = Column(0, new Padding(0, 0, 24, 0),
+        SceneObject all = Column(0, new Padding(24, 0, 24, 0),
             controls,
             Switch("defense", "Defense", ACTIONS.PLAY_DRAWER_TOGGLE_DEFENSE, out UIToggleHandler defense),
             Switch("mirror", "Mirror Play", ACTIONS.PLAY_DRAWER_TOGGLE_MIRROR_PLAY, out UIToggleHandler mirror),

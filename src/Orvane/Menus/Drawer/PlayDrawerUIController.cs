@@ -22,6 +22,9 @@ public sealed partial class PlayDrawerUIController : OrvaneComponent<PlayDrawerU
     public required UiRect DrawerParent { get; init; }
     public required SceneObject DrawPalette { get; init; }
 
+    /// <summary>Hears the Escape key on the whiteboard, after the drawer over it has closed.</summary>
+    public required SceneObject WhiteboardExit { get; init; }
+
     /// <summary>Closes the drawer when it is pressed. Nothing of it is seen: the user wants to watch what the switches do.</summary>
     public required UiRect DrawerCloseMask { get; init; }
     public required PalettesSubController PalettesController { get; init; }
@@ -50,6 +53,7 @@ public sealed partial class PlayDrawerUIController : OrvaneComponent<PlayDrawerU
         }
 
         if (drawer.PlayDrawerActive) drawerController.UpdateToggles(props.ActivePlayState, props.PlayModeState, drawer, props.ActiveModeState);
+        WhiteboardExit.SetActive(props.ActiveModeState.PlayMode == PLAY_MODE_VIEWS.WHITEBOARD && !drawer.PlayDrawerActive);
         if (props.ActiveModeState.PlayMode != oldProps.ActiveModeState.PlayMode)
         {
             Resize(props.ActiveModeState.PlayMode == PLAY_MODE_VIEWS.WHITEBOARD);
