@@ -99,7 +99,7 @@ public sealed unsafe class DesktopWindow(World world, WindowOptions options)
     /// <summary>Escape does, unless it has just closed something.</summary>
     void LeaveFullScreen(SDL_Window* window)
     {
-        if (world.Input.WasPressed(Key.Escape) && !world.Get<Focus>().HasCancelled) SDL_SetWindowFullscreen(window, false);
+        if (world.Input.WasPressed(Key.Escape) && world.Get<Focus>() is { HasCancelled: false, Dropped: null }) SDL_SetWindowFullscreen(window, false);
     }
 
     void SetIcon(SDL_Window* window)

@@ -46,6 +46,34 @@ public sealed class PlaybookScreenTests : StoreFixture
     }
 
     [Fact]
+    public void Whoever_works_with_keys_sees_where_they_are_in_and_out_of_every_menu()
+    {
+        hand.Hit(Key.Escape);
+        Settle();
+        Focus focus = world.Get<Focus>();
+        List<string?> reached = [];
+        foreach (Key key in (Key[])[
+            Key.Tab, Key.Enter, Key.Escape, Key.Enter, Key.Left, Key.Enter,
+            Key.Tab, Key.Tab, Key.Enter, Key.Tab, Key.Escape, Key.Tab, Key.Enter, Key.Escape, Key.Tab, Key.Enter, Key.Escape])
+        {
+            hand.Hit(key);
+            hand.Wait(0.6f);
+            reached.Add(focus.IsShown ? focus.Selected?.Object.Name : null);
+        }
+
+        // A chosen play gives the keys back to the field.
+        Assert.Equal([
+            "SelectPlaybookButton", "PlayButton", "SelectPlaybookButton", "PlayButton", "PlayButton", null,
+            "SelectPlaybookButton", "ExpandDrawerButton", "ExitButton", "ControlsToggle", "ExpandDrawerButton",
+            "PracticeModeButtonPlay", "GoButton", "PracticeModeButtonPlay", "SettingsButton", "Men", "SettingsButton"], reached);
+
+        focus.Select(hand.Find("PlayPauseButtonContainer").Get<Button>(), isShown: true);
+        store.Dispatch(ACTIONS.SYSTEM_PLAY_COMPLETE);
+        hand.Wait(0.1f);
+        Assert.Equal("RestartButtonContainer", focus.Selected?.Object.Name);
+    }
+
+    [Fact]
     public void Another_option_is_chosen_before_watching()
     {
         Choose("Vertical Stack Read");

@@ -10,6 +10,7 @@ public sealed class FirstFocus : Component
 
     internal Control? Find()
     {
+        if (!IsEnabled) return null;
         if (Object.Get<Control>() is { } own) return own.IsUsable ? own : null;
         TextField[] fields = [.. Object.GetAllBelow<TextField>().Where(field => field.IsUsable)];
         return fields.FirstOrDefault(field => field.Text.Length == 0) ?? fields.LastOrDefault();

@@ -11,12 +11,17 @@ public sealed class Focus : IWorldPart
     /// <summary>In pixels: controls that touch a little still lie beside each other.</summary>
     const float Overlap = 4;
 
+    /// <summary>Seconds in which what had the focus may come back: menus make room for others and return.</summary>
+    const double Patience = 1;
+
     readonly OpenModals modals;
     readonly List<Control> reachable = [];
     World world = null!; // set right after making
     PadRepeat pad;
     ControllerState before;
     int cancelledIn = -1, closedIn = -1;
+    (Control? Control, int Frame) dropped;
+    (Control[] Ways, double Until)? missing;
 
     public Focus() => modals = new OpenModals(this);
 
@@ -26,6 +31,9 @@ public sealed class Focus : IWorldPart
 
     /// <summary>Whether the user moves by keys or a controller and has to see where the focus is.</summary>
     public bool IsShown { get; private set; }
+
+    /// <summary>The user moved by keys or a controller last, and not by a pointer.</summary>
+    public bool UsesKeys { get; private set; }
 
     /// <summary>False leaves the keys for moving to others.</summary>
     public bool Navigates { get; set; } = true;
@@ -45,6 +53,9 @@ public sealed class Focus : IWorldPart
     /// <summary>Escape has just been used up by a menu, a dialog or a text field, which may be gone by now.</summary>
     public bool HasCancelled => cancelledIn == world.Clock.Frame;
 
+    /// <summary>From where Escape has just taken the focus ring. It may close something as well, but no more.</summary>
+    public Control? Dropped => dropped.Frame == world.Clock.Frame ? dropped.Control : null;
+
     /// <summary>Escape has closed something, and means nothing more to anybody else.</summary>
     public void UseUpEscape() => cancelledIn = world.Clock.Frame;
 
@@ -54,18 +65,31 @@ public sealed class Focus : IWorldPart
 
     public void Select(Control? control, bool isShown = false)
     {
-        IsShown = isShown;
+        (IsShown, missing) = (isShown, null);
+        UsesKeys |= isShown;
         Control? old = Selected;
         Selected = control;
         if (old != control) old?.OnFocusChanged();
         control?.OnFocusChanged();
     }
 
+    /// <summary>The focus comes to the first of these controls that can be used, as soon as one can, unless the user does something else before.</summary>
+    public void GoBackTo(params Control[] ways)
+    {
+        Select(null);
+        missing = (ways, world.Clock.UnscaledSeconds + Patience);
+    }
+
     internal List<Forefront> Forefronts { get; } = [];
+
+    /// <summary>Where the user is, or was until it disappeared a moment ago.</summary>
+    internal Control? Place => Selected ?? missing?.Ways[0];
 
     internal void Leave(Control control)
     {
-        if (Selected == control) Select(null);
+        if (Selected != control) return;
+        if (IsShown) GoBackTo(control);
+        else Select(null);
     }
 
     internal void Open(Modal modal) => modals.Open(modal);
@@ -80,6 +104,7 @@ public sealed class Focus : IWorldPart
     /// <summary>A pointer pressed somewhere: a text field that it missed is left.</summary>
     internal void Miss(SceneObject? hit)
     {
+        UsesKeys = false;
         if (Selected != null && hit?.IsWithin(Selected.Object) != true && hit?.GetAbove<KeepsFocus>() == null) Select(null);
     }
 
@@ -109,6 +134,7 @@ public sealed class Focus : IWorldPart
         ControllerState last = before;
         before = controller;
         modals.Settle();
+        if (missing is { } wanted) FindWay(wanted.Ways, wanted.Until);
         if (closedIn != world.Clock.Frame && !controller.South && !controller.East) IsAnswering = false;
         if (!HasModal || !Navigates || !controller.IsPresent) return;
         if (pad.Step(controller, world.Clock.UnscaledSeconds) is { } direction)
@@ -127,6 +153,7 @@ public sealed class Focus : IWorldPart
     {
         if (modals.Top is not { } top)
         {
+            if (IsShown) dropped = (Selected, world.Clock.Frame);
             Select(null);
             return;
         }
@@ -144,7 +171,25 @@ public sealed class Focus : IWorldPart
         Reach(reachable[(place + by + reachable.Count) % reachable.Count]);
     }
 
-    int FirstStop() => Forefronts.Count == 0 ? 0 : Math.Max(0, reachable.FindIndex(each => each.Object.IsWithin(Forefronts[^1].Object)));
+    int FirstStop() => Math.Max(0, reachable.FindIndex(IsInFront));
+
+    bool IsInFront(Control control) => Forefronts.Count > 0 && control.Object.IsWithin(Forefronts[^1].Object);
+
+    /// <summary>Back to what had disappeared, or into the panel that came up in its place, on its main button if it has one.</summary>
+    void FindWay(Control[] ways, double until)
+    {
+        FindReachable();
+        Control? found = ways.FirstOrDefault(reachable.Contains) ?? reachable.Where(IsInFront).MaxBy(each => each is Button { IsDefault: true });
+        if (found != null) Select(found, isShown: true);
+        else if (world.Clock.UnscaledSeconds > until) missing = null;
+    }
+
+    /// <summary>The first control in reading order, of a dialog if one is open.</summary>
+    internal Control? First()
+    {
+        FindReachable();
+        return reachable.FirstOrDefault();
+    }
 
     void Move(Vector2 direction)
     {

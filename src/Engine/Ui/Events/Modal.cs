@@ -17,9 +17,22 @@ public sealed class Modal : Component
     protected override void OnDisabled() => World.Get<Focus>().Close(this);
 }
 
-/// <summary>Marks a panel that comes up beside others and leaves them usable: Tab starts in it.</summary>
+/// <summary>Marks a panel that comes up beside others and leaves them usable: Tab starts in it, and leads back when it has gone.</summary>
 public sealed class Forefront : Component
 {
-    protected override void OnEnabled() => World.Get<Focus>().Forefronts.Add(this);
-    protected override void OnDisabled() => World.Get<Focus>().Forefronts.Remove(this);
+    Control? opener;
+
+    protected override void OnEnabled()
+    {
+        var focus = World.Get<Focus>();
+        focus.Forefronts.Add(this);
+        opener = focus.UsesKeys ? focus.Place : null;
+    }
+
+    protected override void OnDisabled()
+    {
+        var focus = World.Get<Focus>();
+        focus.Forefronts.Remove(this);
+        if (opener != null && focus.UsesKeys && focus.Place?.Object.IsWithin(Object) != false) focus.GoBackTo(opener);
+    }
 }

@@ -3,8 +3,11 @@ namespace Engine.Ui;
 /// <summary>The menus and dialogs that are open, those on top last, and where the focus comes from and goes to with each.</summary>
 sealed class OpenModals(Focus focus)
 {
+    /// <summary>Frames in which a new dialog may still get the control that it wants the focus on.</summary>
+    const int Patience = 10;
+
     readonly List<Entry> open = [];
-    bool hasNew;
+    int waiting;
 
     public int Count => open.Count;
 
@@ -16,9 +19,9 @@ sealed class OpenModals(Focus focus)
     {
         int order = OrderOf(modal), place = open.FindLastIndex(each => each.Order <= order) + 1;
         bool isOnTop = place == open.Count;
-        Control? opener = isOnTop ? focus.Selected : null;
-        open.Insert(place, new Entry(modal, order, opener, (opener as TextField)?.Caret ?? 0, focus.IsShown));
-        hasNew |= isOnTop;
+        Control? opener = isOnTop ? focus.Place : null;
+        open.Insert(place, new Entry(modal, order, opener, (opener as TextField)?.Caret ?? 0, focus.UsesKeys));
+        if (isOnTop) waiting = Patience;
         // What lies behind it is out of reach now.
         if (isOnTop && opener?.Object.IsWithin(modal.Object) == false) focus.Select(null);
     }
@@ -39,22 +42,30 @@ sealed class OpenModals(Focus focus)
             if (open[next].Opener.Live()?.Object.IsWithin(modal.Object) != false)
                 open[next] = open[next] with { Opener = opener, Caret = closed.Caret, WasShown = closed.WasShown };
         }
-        else if (place == open.Count && opener is { IsRunning: true, Object.IsActive: true, IsUsable: true })
+        else if (place != open.Count) return;
+        else if (opener is { IsRunning: true, Object.IsActive: true, IsUsable: true })
         {
             focus.Select(opener, closed.WasShown);
             (opener as TextField)?.Select(closed.Caret, closed.Caret);
         }
+        // The menu with the opener comes back in a moment.
+        else if (closed.WasShown && focus.Place != null) focus.GoBackTo(opener);
     }
 
     /// <summary>Brings the focus to where a new dialog wants it, once all of the dialog is there.</summary>
     public void Settle()
     {
-        if (!hasNew) return;
-        hasNew = false;
-        if (Top is not { } top || focus.Selected != null) return;
+        if (waiting == 0) return;
+        waiting--;
+        if (Top is not { } top || focus.Selected != null)
+        {
+            waiting = 0;
+            return;
+        }
+
         bool hasKeys = open[^1].WasShown;
         Control? first = top.Object.GetAllBelow<FirstFocus>().Select(each => each.Find()).FirstOrDefault(found => found != null)
-            ?? (hasKeys ? DefaultAround(top.Object) : null);
+            ?? (hasKeys ? DefaultAround(top.Object) ?? (waiting == 0 ? focus.First() : null) : null);
         if (first != null) focus.Select(first, hasKeys);
     }
 

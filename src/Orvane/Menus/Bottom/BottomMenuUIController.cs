@@ -87,8 +87,12 @@ public sealed partial class BottomMenuUIController : OrvaneComponent<BottomMenuU
 
     void updateButtonVisibility()
     {
-        PlayPauseButtonContainer.SetActive(!props.TimeState.PlayComplete);
-        RestartButtonContainer.SetActive(props.TimeState.PlayComplete);
+        bool isOver = props.TimeState.PlayComplete;
+        Button gone = isOver ? PlayPauseButton : RestartButton;
+        // They share a place, and so whoever works with keys stays there.
+        if (gone.HasFocusRing) World.Get<Focus>().GoBackTo(isOver ? RestartButton : PlayPauseButton);
+        PlayPauseButtonContainer.SetActive(!isOver);
+        RestartButtonContainer.SetActive(isOver);
     }
 
     static bool IsWhiteboard(in Props props) => props.ActiveModeState.PlayMode == PLAY_MODE_VIEWS.WHITEBOARD && !props.VrState.UsingVR;

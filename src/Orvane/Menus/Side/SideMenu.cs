@@ -6,7 +6,7 @@ namespace Orvane;
 
 static class SideMenu
 {
-    [SceneContent(SceneState.GameSharedSceneName, order: 30)]
+    [SceneContent(SceneState.GameSharedSceneName, order: 15)]
     public static SceneObject Build()
     {
         SceneObject options = Box(Dropdown(ButtonLook.OnField, "option").Fill().Out(out Dropdown dropdown)
@@ -40,7 +40,7 @@ static class SideMenu
     static SceneObject PlayerPanel()
     {
         SceneObject offense = TeamRow.Build(SportIcon()).Out(out TeamRow attackers), defense = TeamRow.Build("defense").Out(out TeamRow defenders);
-        return Panel().Named("ExpandedPlayerSelectPanel").Holding(
+        return Panel().Named("ExpandedPlayerSelectPanel").With(new Forefront()).Holding(
             Text("Follow a player", Theme.Compact with { Weight = 700 }).At(20, 18, 300, 20),
             IconButton("close", ButtonLook.Quiet, 24).Named("ExitExpandedPlayerSelectButton").Pin(Side.TopRight, 4, 4, 48, 48)
                 .Sends(ACTIONS.SIDE_MENU_SELECT_PLAYER_CLOSE).With(new EscapePresses()),

@@ -35,12 +35,16 @@ static class PlayCard
         SceneObject name = Text("", Theme.Control).Named("Name").Out(out Label nameText);
         SceneObject data = Text("", new TextStyle(26, 400, Theme.Text1) { Align = TextAlign.Center, MaxLines = 1 }).Named("Data").Out(out Label dataText);
 
-        SceneObject card = Pressable(ButtonLook.Quiet).Out(out Button button).Out(out StateTint background);
+        SceneObject card = Pressable(ButtonLook.Quiet).FocusedFirst().Out(out Button button).Out(out StateTint background).Out(out FirstFocus firstFocus);
         card.Get<RoundedImage>()!.Corners = Theme.PanelRadius;
-        return card.Holding(outline, preview, progression, notification, name, data).With(new PlaySelectSubController
+        // The outline of the selected play would cover a ring that lies behind it.
+        card.Get<FocusRing>()!.IsEnabled = false;
+        SceneObject ring = Box().Named("Focus").With(new FocusRing { Corners = Theme.PanelRadius, IsInside = true }).Fill();
+        return card.Holding(outline, preview, progression, notification, name, data, ring).With(new PlaySelectSubController
         {
             button = button,
             buttonBackground = background,
+            firstFocus = firstFocus,
             playSelectedOutline = outline,
             nameText = nameText,
             dataText = dataText,

@@ -46,6 +46,9 @@ public sealed class PlaySelectSubController : Component, IRecycle
 
     public required Button button { get; init; }
     public required StateTint buttonBackground { get; init; }
+
+    /// <summary>Who comes to the playbook with keys begins at the play that they watch.</summary>
+    public required FirstFocus firstFocus { get; init; }
     public required SceneObject playSelectedOutline { get; init; }
     public required Label nameText { get; init; }
     public required Label dataText { get; init; }
@@ -71,6 +74,7 @@ public sealed class PlaySelectSubController : Component, IRecycle
         playSelectedOutline.SetActive(entry.IsSelected);
         button.Object.Name = entry.Type == PlaylistsPanelState.BUTTON_TYPE.PLAYLIST_QUIZ ? "PlaylistQuizButton" : "PlayButton";
         button.IsInteractable = entry.IsUsable;
+        firstFocus.IsEnabled = entry.IsSelected && !isWhiteboard;
         buttonBackground.Colors = isPlay || isClear || entry.IsPlaylist ? LookOf(entry.Type, isList).Plate : OnItsWay;
         (action, open) = (entry.Action, entry.Open);
 

@@ -23,6 +23,9 @@ public sealed partial class PlaybookUIController : OrvaneComponent<PlaybookUICon
         public VRState VrState;
     }
 
+    /// <summary>Of the play's clock when the playbook was opened; whatever is chosen makes it jump.</summary>
+    int jumpsBefore;
+
     public required SceneObject PlaybookCanvas { get; init; }
     public required UiRect MenuParentRect { get; init; }
 
@@ -43,7 +46,7 @@ public sealed partial class PlaybookUIController : OrvaneComponent<PlaybookUICon
         MenuParentRect.SetSizeData(isWhiteboard ? PlaybookUIState.MenuRect_Whiteboard : PlaybookUIState.MenuRect_Standard);
         MenuParentRect.Object.Get<RoundedImage>()!.Color = isWhiteboard ? Theme.Ink1 : Theme.Ink0;
         bool isChoosing = props.ActiveModeState.ActiveMode == ACTIVE_MODES.SELECT_PLAY_MENU_ACTIVE;
-        MenuModal.IsEnabled = isChoosing;
+        if (isChoosing != MenuModal.IsEnabled) TakeKeys(isChoosing);
         PlaybookCanvas.SetActive(isChoosing || isWhiteboard);
 
         bool offersReports = props.PlaybookUIState.HasScoutingReport && !isWhiteboard;
@@ -55,6 +58,15 @@ public sealed partial class PlaybookUIController : OrvaneComponent<PlaybookUICon
         if (!isChoosing || showsPlays) return NoChildren;
         Element report = ScoutingUIController.Element.Parent(Panels);
         return props.PlaybookUIState.QuizView >= PlaybookUIState.QUIZ_VIEW.ACTIVE ? [report, QuizModalController.Element] : [report];
+    }
+
+    /// <summary>Whoever has chosen a play has the keys for the field again; others come back to where they were.</summary>
+    void TakeKeys(bool isChoosing)
+    {
+        MenuModal.IsEnabled = isChoosing;
+        int jumps = GetStore().appState.TimeState.JumpCount;
+        if (!isChoosing && jumps != jumpsBefore) World.Get<Focus>().Select(null);
+        jumpsBefore = jumps;
     }
 
     void GoBack()

@@ -22,7 +22,8 @@ static class PracticeSetupMenu
         SceneObject mirror = Switch("Mirror Play", ACTIONS.PRACTICE_MODE_TOGGLE_MIRROR_PLAY, out UIToggleHandler mirrorPlay);
         SceneObject effects = AdvancedSettings(out Label tier, out Label[] values);
 
-        SceneObject panel = Plate(Theme.Ink1, default, Theme.Side).Named("PracticeSetupPanel").Out(out RoundedImage body).Holding(
+        SceneObject panel = Plate(Theme.Ink1, default, Theme.Side).Named("PracticeSetupPanel").With(new Forefront())
+            .Out(out RoundedImage body).Holding(
             Column(0, new Padding(Edge, 0, Edge, Edge),
                 TitleBar().Sized(height: 80),
                 Caption("Your player"), Players(), Gap(),
@@ -33,7 +34,7 @@ static class PracticeSetupMenu
                 Slider(1, 4, 1, isWhole: true).Named("TierSlider").Sized(height: 52)
                     .With(new UISliderHandler { ActionType = ACTIONS.PRACTICE_MODE_TIER_SELECT, SliderValueType = UISliderHandler.SLIDER_RETURN_TYPES.INT }).Out(out UISliderHandler tiers),
                 Numbers(out Label[] numbers).Sized(height: 20), Gap(),
-                Button("GO", ButtonLook.Primary).Sends(ACTIONS.PRACTICE_MODE_MENU_CONFIRM)
+                Button("GO", ButtonLook.Primary).Named("GoButton").Sends(ACTIONS.PRACTICE_MODE_MENU_CONFIRM).PressedByEnter()
                     .Set<Label>(label => label.Style = Theme.Heading with { Align = TextAlign.Center }).Sized(height: 64)).Fill(),
             effects);
         SceneObject hint = Hint(out Label title, out Label description);

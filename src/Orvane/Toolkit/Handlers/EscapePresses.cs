@@ -25,6 +25,7 @@ public sealed class EscapePresses : Component
         {
             if (InOrder.Select(each => each.Object.Get<Button>()).LastOrDefault(button => button is { IsUsable: true }) is not { } last) return;
             focus.UseUpEscape();
+            if (focus.UsesKeys) focus.GoBackTo(focus.Dropped ?? last, last);
             last.Click();
         }
     }

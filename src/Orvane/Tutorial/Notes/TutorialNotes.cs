@@ -59,7 +59,8 @@ static class TutorialNotes
     static SceneObject Paper(string name, out TutorialNote note, params ReadOnlySpan<SceneObject> parts)
     {
         SceneObject content = Column(0, default, parts).With(new FadeGroup()).Out(out FadeGroup fade);
-        SceneObject paper = Plate(Theme.Paper, Theme.PanelRadius, Theme.High).Named("Paper").With(new VerticalLayout()).Fitted().Holding(content);
+        SceneObject paper = Plate(Theme.Paper, Theme.PanelRadius, Theme.High).Named("Paper").With(new VerticalLayout()).With(new Forefront())
+            .Fitted().Holding(content);
         note = new TutorialNote { Paper = paper.Get<UiRect>()!, Content = fade };
         return new SceneObject(name, new UiRect(), note).Holding(paper);
     }

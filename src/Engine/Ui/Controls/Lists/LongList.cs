@@ -134,7 +134,9 @@ public sealed class LongList : Component
     void PutAway(int index)
     {
         shown.Remove(index, out SceneObject? row);
-        // Inactive it also loses the focus, which must not wander to another item.
+        // The focus must not wander to another item, nor wait for this row, which will show one.
+        var focus = World.Get<Focus>();
+        if (focus.Selected?.Object.IsWithin(row!) == true) focus.Select(null);
         row!.SetActive(false);
         spare.Push(row);
     }
