@@ -62,6 +62,23 @@ public sealed class DrawingTests : StoreFixture
     }
 
     [Fact]
+    public void A_drawing_turns_round_with_its_play()
+    {
+        Stroke();
+        store.Dispatch(ACTIONS.PLAY_DRAWER_DRAW_CLEAR);
+        Stroke();
+        store.Dispatch(ACTIONS.PLAY_DRAWER_TOGGLE_MIRROR_PLAY, true);
+        store.Dispatch(ACTIONS.PLAY_DRAWER_TOGGLE_MIRROR_PLAY, true);
+        Vector2 mirrored = Start with { X = 2 * CameraReferences.CourtCenterAxes.X - Start.X };
+        Assert.Equal(mirrored, Strokes[0].LinePositions[0]);
+        store.Dispatch(ACTIONS.PLAY_DRAWER_DRAW_UNDO);
+        store.Dispatch(ACTIONS.PLAY_DRAWER_DRAW_UNDO);
+        Assert.Equal(mirrored, Strokes[0].LinePositions[0]);
+        store.Dispatch(ACTIONS.PLAY_DRAWER_TOGGLE_MIRROR_PLAY, false);
+        Assert.Equal(Start, Strokes[0].LinePositions[0]);
+    }
+
+    [Fact]
     public void A_drawing_outlives_the_whiteboard_but_not_its_play()
     {
         Stroke();

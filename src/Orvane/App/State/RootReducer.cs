@@ -56,6 +56,7 @@ public static class RootReducer
     {
         UIState oldUi = old.UIState, ui = next.UIState;
 
+        if (next.ActivePlayState.MirrorPlay != old.ActivePlayState.MirrorPlay) next.DrawingsState = DrawingsReducer.Mirror(next.DrawingsState);
         ui.TopMenuState = TopMenuUIReducer.Reduce(
             oldUi.TopMenuState, next.ActiveModeState, next.ActivePlayState, old.ActivePlayState, ui.PlayDrawerState, next.NetworkState,
             next.PracticeModeState, next.ConfigState, ui.PlaybookUIState, next.TimeState, old.TimeState, next.VRState);

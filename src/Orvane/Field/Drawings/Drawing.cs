@@ -43,4 +43,10 @@ public sealed class Drawing
         linePositions.Add(point);
         linePositions[^2] = (before + point) / 2;
     }
+
+    /// <summary>Turns it round the line with this x, as its play is.</summary>
+    public void Mirror(float axis)
+    {
+        for (int i = 0; i < linePositions.Count; i++) linePositions[i] = linePositions[i] with { X = 2 * axis - linePositions[i].X };
+    }
 }

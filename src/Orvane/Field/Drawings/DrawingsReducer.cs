@@ -49,6 +49,14 @@ public static class DrawingsReducer
         return next.Result;
     }
 
+    /// <summary>A stroke belongs to the play that it was drawn on, and turns round with it.</summary>
+    public static DrawingsState Mirror(DrawingsState old)
+    {
+        var next = new Draft<DrawingsState>(old);
+        foreach (Drawing stroke in next.Edit.Drawings.Concat(old.Erased.SelectMany(strokes => strokes))) stroke.Mirror(CameraReferences.CourtCenterAxes.X);
+        return next.Result;
+    }
+
     /// <summary>The eraser leaves nothing, so it is the last step whenever there are no strokes.</summary>
     static void Undo(DrawingsState state)
     {
