@@ -217,5 +217,14 @@ public class EventTests : CanvasFixture
 
         // The wide one above reaches further right than the left one, but it does not lie to its right.
         Assert.Equal(["tool", "wide", "left", "right", "wide", "tool"], reached);
+
+        // The last row of a list may be shorter; it comes before what lies below the list.
+        SceneObject list = Make.Scrolling(new SceneObject("rows", new UiRect { Size = new Vector2(300, 200) })
+            .Add(Stop("first", 0, 100, 100), Stop("second", 200, 100, 100), Stop("last", 0, 40, 100)));
+        canvas.Add(list.At(700, 100, 300, 200), Stop("below", 900, 380, 100));
+        world.Frames.Step();
+        focus.Select(list.Find("second")!.Get<Button>(), isShown: true);
+        hand.Hit(Key.Down);
+        Assert.Equal("last", focus.Selected!.Object.Name);
     }
 }

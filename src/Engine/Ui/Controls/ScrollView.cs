@@ -56,10 +56,12 @@ public sealed class ScrollView : Component, IPointerHandler, IMeasured
 
     public UiRect View => Viewport ?? Object.Get<UiRect>()!;
 
-    /// <summary>Moves as little as it takes to show a rectangle inside the content.</summary>
+    /// <summary>Moves as little as it takes to show a rectangle inside the content, with the margin as far as there is room for it.</summary>
     public void Reveal(UiRect rect, float margin = 12)
     {
-        Rect seen = View.Area, wanted = rect.Area.Grow(margin);
+        Rect seen = View.Area, own = rect.Area;
+        float room = (ScrollsDown ? seen.Height - own.Height : seen.Width - own.Width) / 2;
+        Rect wanted = own.Grow(Math.Clamp(room, 0, margin));
         Vector2 way = new(Way(wanted.X - seen.X, wanted.Right - seen.Right), -Way(wanted.Y - seen.Y, wanted.Top - seen.Top));
         if (way != Vector2.Zero) Offset = Vector2.Clamp(offset + way, Vector2.Zero, Range);
 

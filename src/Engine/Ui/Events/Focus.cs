@@ -11,6 +11,12 @@ public sealed class Focus : IWorldPart
     /// <summary>In pixels: controls that touch a little still lie beside each other.</summary>
     const float Overlap = 4;
 
+    /// <summary>In canvas units: of a list one sees how it goes on beside what has the focus.</summary>
+    const float Ahead = 48;
+
+    /// <summary>More than any way within a list.</summary>
+    const float Outside = 1e6f;
+
     /// <summary>Seconds in which what had the focus may come back: menus make room for others and return.</summary>
     const double Patience = 1;
 
@@ -201,6 +207,7 @@ public sealed class Focus : IWorldPart
     Control? Nearest(Control selected, Vector2 direction)
     {
         Rect from = AreaOf(selected);
+        SceneObject? list = selected.Object.GetAbove<ScrollView>()?.Object;
         Control? nearest = null;
         float least = float.MaxValue;
         foreach (Control each in reachable)
@@ -213,6 +220,8 @@ public sealed class Focus : IWorldPart
             float across = direction.X != 0 ? Gap(from.Y, from.Top, area.Y, area.Top) : Gap(from.X, from.Right, area.X, area.Right);
             Vector2 way = area.Center - from.Center;
             float cost = ahead + 4 * across + 0.1f * MathF.Abs(way.X * direction.Y + way.Y * direction.X);
+            // The last row of a list may be shorter than the others; it still comes before what lies below the list.
+            if (list != null && !each.Object.IsWithin(list)) cost += Outside;
             if (ahead > -Overlap && cost < least) (nearest, least) = (each, cost);
         }
 
@@ -226,7 +235,11 @@ public sealed class Focus : IWorldPart
         Select(control, isShown: true);
         if (control.Object.Get<UiRect>() is not { } rect) return;
         for (ScrollView? around = control.Object.GetAbove<ScrollView>(); around != null; around = around.Object.Parent?.GetAbove<ScrollView>())
-            around.Reveal(rect);
+        {
+            // With a title comes the table that it sorts.
+            if (control.Object.GetAbove<Table>()?.Object.Get<UiRect>() is { } table) around.Reveal(table, Ahead);
+            around.Reveal(rect, Ahead);
+        }
     }
 
     void FindReachable()

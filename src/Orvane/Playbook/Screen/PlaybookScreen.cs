@@ -30,7 +30,7 @@ static class PlaybookScreen
         SceneObject noneLoaded = Message("warning", "Plays could not be loaded", "Check your connection and refresh the playbook.");
         SceneObject noPlays = Message("playbook", "This playlist is empty", "Choose another one above.");
         SceneObject list = Box().Named("Plays").Fill(new Padding(0, 90, 0, 0)).Out(out UiRect listRect);
-        SceneObject browser = Box(list, noPlaylist, noneLoaded, noPlays, playlists, sorting, refresh, logIn, exit).Named("Browser").Out(out UiRect browserRect);
+        SceneObject browser = Box(playlists, sorting, refresh, logIn, exit, list, noPlaylist, noneLoaded, noPlays).Named("Browser").Out(out UiRect browserRect);
 
         var panel = new PlaylistsPanelController
         {
