@@ -148,6 +148,14 @@ public sealed class CameraTests : IDisposable
                 }
             }
         }
+
+        Select(CAMERA_VIEWS.FREE);
+        foreach (PlayData play in PlaysOf(sport))
+        {
+            Open(play);
+            Store.Dispatch(ACTIONS.SETTINGS_MENU_RESTORE_DEFAULTS);
+            AssertSeesTheBall($"{play.Name}, defaults restored");
+        }
     }
 
     [Theory]

@@ -51,7 +51,9 @@ public static class CameraReducer
                 PlayFraming.Apply(next.Edit, lost);
                 next.Edit.CameraSpeed = CAMERA_SPEED.FAST;
                 break;
-            case ACTIONS.SYSTEM_PLAY_LOADED when activePlay.ActivePlay is { } play && !vr.UsingVR && PlayFraming.IsNeeded(old, play):
+            // Neither a new play nor a restored preset may leave the user before an empty field.
+            case ACTIONS.SYSTEM_PLAY_LOADED or ACTIONS.SETTINGS_MENU_RESTORE_DEFAULTS
+                when activePlay.ActivePlay is { } play && !vr.UsingVR && PlayFraming.IsNeeded(old, play):
                 PlayFraming.Apply(next.Edit, play);
                 break;
             case ACTIONS.SYSTEM_PLAY_LOADED when activePlay.ActivePlay is { } around && vr.UsingVR:
