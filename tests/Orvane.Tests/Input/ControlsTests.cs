@@ -90,6 +90,14 @@ public sealed class ControlsTests : IDisposable
         world.Frames.Step();
         Assert.Equal((false, false), Held());
 
+        // On a slow machine a tap comes and goes between two frames.
+        Key(key, true);
+        Key(key, false);
+        world.Frames.Step();
+        Assert.Equal((sprints, passes), Held());
+        world.Frames.Step();
+        Assert.Equal((false, false), Held());
+
         (bool, bool) Held() => (store.appState.PlayerInputState.SprintIsPressed, store.appState.PlayerInputState.PassIsPressed);
     }
 

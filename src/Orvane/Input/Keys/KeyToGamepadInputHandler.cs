@@ -29,8 +29,9 @@ public sealed class KeyToGamepadInputHandler : ProplessComponent
         else virtualKeyPresses.Remove(key);
     }
 
-    /// <summary>On the keyboard or on the screen. What is typed into a text is no steering.</summary>
-    public bool IsHeld(Key key) => virtualKeyPresses.Contains(key) || World.Input.IsHeld(key) && !World.Get<Focus>().Takes(key);
+    /// <summary>On the keyboard, if only between two frames, or on the screen. What is typed into a text is no steering.</summary>
+    public bool IsHeld(Key key) =>
+        virtualKeyPresses.Contains(key) || (World.Input.IsHeld(key) || World.Input.WasPressed(key)) && !World.Get<Focus>().Takes(key);
 
     protected override void OnFrame()
     {

@@ -93,18 +93,23 @@ public sealed partial class PracticeHint : OrvaneComponent<PracticeHint.Props>
         bool isAwaited = run.TimeWarped && pass?.WaitsFor(here, goal) == true;
         if (!run.GetPathDrawingVisibility()) return isAwaited ? "The play waits for you" : "";
 
+        // The hands are still about it for a while after the ball has left them.
+        if (InstantDataComputer.LetsGo(user.Instant.ActionInstant)) return "";
+
         float distance = Vector3.Distance(goal, here);
         if (pass is { IsSoon: true } next)
         {
             // Through the player's own eyes one does not see the ring any more.
             if (Vector3.Distance(next.Place, here) < IkData.CATCH_CAPSULE_RADIUS) return "A pass comes to you: stay in the ring";
             if (isAwaited) return "The play waits for you: run to the ring" + Beside(next.Place);
+            // Who runs there before the ghost does is early.
+            if (distance < run.GetMinDistanceForInvisibility() && Rests(ghost, time, Patience)) return "Hold your place: a pass comes soon";
             if (next.IsStraightAhead(props.ActivePlayState, ghost, time)) return "A pass comes to you: be in the ring" + Beside(next.Place);
             if (distance <= run.GetMaxDistanceForVisibility()) return "A pass comes to you: stay with the ghost";
         }
 
         if (run.IsLeftBehind(user.Instant.LocationInstant, goal)) return "Follow the ghost" + Beside(goal);
-        return distance < run.GetMinDistanceForInvisibility() && Rests(ghost, time) ? user.IsCarrier ? WithBall(run) : "Hold your place" : "";
+        return distance < run.GetMinDistanceForInvisibility() && Rests(ghost, time, Rest) ? user.IsCarrier ? WithBall(run) : "Hold your place" : "";
     }
 
     /// <summary>Whoever looks through the player's eyes is told where to turn.</summary>
@@ -116,8 +121,8 @@ public sealed partial class PracticeHint : OrvaneComponent<PracticeHint.Props>
         return MathF.Abs(turn) < InSight ? "" : MathF.Abs(turn) > Behind ? ", behind you" : turn < 0 ? ", on your left" : ", on your right";
     }
 
-    bool Rests(string ghost, float time) => !props.ActivePlayState.ActivePlay!.PlayTiming.PlayerTimings.GetLocationsForPlayer(ghost)
-        .Any(each => each is PlayerMoveTimingData && each.StartTime < time + Rest && each.EndTime() > time);
+    bool Rests(string ghost, float time, float seconds) => !props.ActivePlayState.ActivePlay!.PlayTiming.PlayerTimings.GetLocationsForPlayer(ghost)
+        .Any(each => each is PlayerMoveTimingData && each.StartTime < time + seconds && each.EndTime() > time);
 
     /// <summary>On the easiest tier the play throws and shoots by itself.</summary>
     string WithBall(PracticeModeState run)
