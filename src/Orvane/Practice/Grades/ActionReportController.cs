@@ -71,7 +71,7 @@ public sealed class ActionReportController : Component
             ACTION_TYPES.SPRINT => "Route",
             _ => "",
         };
-        noteText.Text = row.Action == ACTION_TYPES.SPRINT ? row.Location.Measure ?? "" : row.Timing.flavorText == null ? "missed" : "";
+        noteText.Text = row.Action == ACTION_TYPES.SPRINT ? row.Location.Measure ?? "" : row.Timing.flavorText == null ? "missed" + row.Location.Measure : "";
         updateOverallGrade(row.OverallGrade);
         setBreakdown(row);
     }

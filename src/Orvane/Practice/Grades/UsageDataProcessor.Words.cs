@@ -10,8 +10,12 @@ namespace Orvane;
 /// <summary>The words for grades. Behind them stands what the athlete has to do otherwise.</summary>
 public static partial class UsageDataProcessor
 {
-    static ActionSubGrades Missed(ActionData ghost) =>
-        new(ghost.Action, default, new SubGrade(0, null, $", due {Seconds(ghost.StartTime)} into the play"), default, default);
+    /// <param name="before">Where the user last was, if that matters.</param>
+    static ActionSubGrades Missed(ActionData ghost, Vector3? before = null)
+    {
+        string place = before - ghost.Location is { } apart && apart.Length() > IkData.CATCH_CAPSULE_RADIUS ? $", {Metres(apart)} {Side(apart)}" : "";
+        return new(ghost.Action, new SubGrade(0, null, place), new SubGrade(0, null, $", due {Seconds(ghost.StartTime)} into the play"), default, default);
+    }
 
     static SubGrade Location(Vector3 apart)
     {

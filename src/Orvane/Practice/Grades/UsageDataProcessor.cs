@@ -43,7 +43,7 @@ public static partial class UsageDataProcessor
             run.ActionScores.Add(
                 kind == ACTION_TYPES.SCREEN ? GradeScreen(ghost, user, ref screen, run.Forgiveness)
                 : number <= user.Count ? GradeAction(ghost, user[number - 1], run)
-                : Missed(ghost));
+                : Missed(ghost, kind == ACTION_TYPES.RECEIVE && stretch > 0 && run.PlayerPositions[stretch - 1] is [.., var last] ? last : null));
         }
 
         run.PerformanceMetric = run.ActionScores.Count > 0 ? (int)run.ActionScores.Average(row => row.OverallGrade) : practiceFailed ? 0 : 100;

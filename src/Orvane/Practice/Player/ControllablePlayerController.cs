@@ -51,7 +51,7 @@ public sealed partial class ControllablePlayerController : OrvaneComponent<Contr
                 .IsCalling(run.PracticeModeSubState == PRACTICE_MODE_SUB_STATE.WAITING_TO_MOVE),
             ControlledPlayerOverlays.Element.Info(info).dT(time - oldProps.TimeState.AnimationTime).DifficultyTier(run.DifficultyTier)
                 .IsCalledToCatch(ring != null),
-            NextCatchMarks.Element.Place(ring).User(Transform.Position).MissedAt(MissedAt(run, info.Instant.LocationInstant, ring == null ? null : pass)),
+            NextCatchMarks.Element.Place(ring).User(Transform.Position).MissedAt(MissedAt(run, info.Instant, ring == null ? null : pass)),
             PlayerAnimator.Element.Parent(Object.Children[0]).PlayerData(props.PlayerData).Instant(info.Instant)
                 .StanceInfo(props.StanceState.GetStanceInfoForPlayer(id)).SpeedScale(props.CurrentSpeedState.ControlledPlayerSpeedScale)
                 .AnimateInstantly(props.TimeState.InstantAnimationTrigger),
@@ -61,12 +61,12 @@ public sealed partial class ControllablePlayerController : OrvaneComponent<Contr
     }
 
     /// <summary>Where the play, or its ghost, is ahead of the user.</summary>
-    Vector3? MissedAt(PracticeModeState run, PlayerLocationInstantData user, NextCatch? pass)
+    Vector3? MissedAt(PracticeModeState run, PlayerInstantData user, NextCatch? pass)
     {
-        if (!run.GetPathDrawingVisibility() || run.PracticeModeSubState != PRACTICE_MODE_SUB_STATE.PLAYING) return null;
+        if (!run.GetPathDrawingVisibility() || run.PracticeModeSubState != PRACTICE_MODE_SUB_STATE.PLAYING || InstantDataComputer.LetsGo(user.ActionInstant)) return null;
         if (props.PlayerTimeBased.GetPlayerInstantWithId(GhostId) is not { LocationInstant.Location: var ghost }) return null;
-        if (pass is { } next) return run.TimeWarped && next.WaitsFor(user.Location, ghost) ? next.Place : null;
-        return run.IsLeftBehind(user, ghost) ? ghost : null;
+        if (pass is { } next) return run.TimeWarped && next.WaitsFor(user.LocationInstant.Location, ghost) ? next.Place : null;
+        return run.IsLeftBehind(user.LocationInstant, ghost) ? ghost : null;
     }
 
     protected override void Unmount()

@@ -20,6 +20,7 @@ public sealed partial class PracticeHint : OrvaneComponent<PracticeHint.Props>
         public CameraState CameraState;
         public ControlledPlayersState ControlledPlayers;
         public ControlledInstantsState ControlledInstants;
+        public PlayerInputState PlayerInput;
         public PlayerTimeBasedState PlayerTimeBased;
         public PracticeModeState PracticeModeState;
         public TimeState TimeState;
@@ -108,7 +109,8 @@ public sealed partial class PracticeHint : OrvaneComponent<PracticeHint.Props>
             if (distance <= run.GetMaxDistanceForVisibility()) return "A pass comes to you: stay with the ghost";
         }
 
-        if (run.IsLeftBehind(user.Instant.LocationInstant, goal)) return "Follow the ghost" + Beside(goal);
+        if (run.IsLeftBehind(user.Instant.LocationInstant, goal))
+            return (user.Instant.LocationInstant.Speed > 0 && !props.PlayerInput.SprintIsPressed ? "Sprint after the ghost" : "Follow the ghost") + Beside(goal);
         return distance < run.GetMinDistanceForInvisibility() && Rests(ghost, time, Rest) ? user.IsCarrier ? WithBall(run) : "Hold your place" : "";
     }
 
