@@ -21,6 +21,8 @@ public sealed class GradeMenuTests : StoreFixture
         hand.Wait(0.2f);
     }
 
+    PRACTICE_FAIL_TYPES failure;
+
     string Toast => hand.Find("Toast").Get<ToastMessage>() is { MessagePosted: true } toast ? toast.ToastText.Text : "";
 
     [Fact]
@@ -31,8 +33,10 @@ public sealed class GradeMenuTests : StoreFixture
         Assert.Equal("C, 74%, , Good try!", Grade(1, 80, 69));
         Assert.Equal("F, 54%, , ", Grade(1, 54));
         Assert.Equal("N/A, N/A, This player has no actions to perform!, ", Grade(1));
-        store.Dispatch(ACTIONS.GAME_PRACTICE_FAILED, PRACTICE_FAIL_TYPES.RECEIVE_MISSED);
+        failure = PRACTICE_FAIL_TYPES.RECEIVE_MISSED;
         Assert.Equal("A+, 100%, Missed the disc!, ", Grade(1, 100));
+        failure = PRACTICE_FAIL_TYPES.PASS_WRONG_TARGET;
+        Assert.Equal("A+, 100%, Passed to the wrong player! It was for C4., ", Grade(1, 100));
         Assert.False(hand.Sees("NewOptionButtonContainer"), "nobody asked for a random option");
     }
 
@@ -49,6 +53,7 @@ public sealed class GradeMenuTests : StoreFixture
     {
         store.Dispatch(ACTIONS.PRACTICE_MODE_GRADE_RETRY);
         store.Dispatch(ACTIONS.TOAST_POST_MESSAGE, "Said on the way there");
+        if (failure != PRACTICE_FAIL_TYPES.NONE) store.Dispatch(ACTIONS.GAME_PRACTICE_FAILED, failure);
         store.Dispatch(ACTIONS.PRACTICE_MODE_GRADE_OPEN, new PlayerTestPerformance("kim")
         {
             PlayName = "Vertical Stack Read",

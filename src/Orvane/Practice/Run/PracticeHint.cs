@@ -138,8 +138,7 @@ public sealed partial class PracticeHint : OrvaneComponent<PracticeHint.Props>
         };
     }
 
-    /// <summary>What the play wants next and the user has not done yet.</summary>
-    PlayerActionTimingData? Next() => PracticeModeMiddleware.ScriptOf(props.ActivePlayState).ElementAtOrDefault(props.PracticeModeState.PlayerActions.Count);
+    PlayerActionTimingData? Next() => PracticeModeMiddleware.NextOf(props.ActivePlayState, props.PracticeModeState);
 
     PlayerActionTimingData? Due()
     {
@@ -157,8 +156,5 @@ public sealed partial class PracticeHint : OrvaneComponent<PracticeHint.Props>
         _ => "",
     };
 
-    /// <summary>To whom the play has the pass go, whoever the user aims at.</summary>
-    string? ReceiverOf(PlayerPassTimingData pass) =>
-        props.ActivePlayState.ActivePlay is { } play && InstantDataComputer.FlightOf(pass, play.PlayTiming.BallTimings.ballTimings) is { } flight
-            ? play.Players.GetPlayerWithId(flight.ToPlayerId)?.Label : null;
+    string? ReceiverOf(PlayerPassTimingData pass) => PracticeModeMiddleware.ReceiverOf(pass, props.ActivePlayState);
 }

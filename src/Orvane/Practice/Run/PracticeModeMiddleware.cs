@@ -57,6 +57,14 @@ public sealed class PracticeModeMiddleware : OrvaneMiddleware
         return script;
     }
 
+    /// <summary>What the play wants next and the user has not done yet.</summary>
+    internal static PlayerActionTimingData? NextOf(ActivePlayState play, PracticeModeState run) => ScriptOf(play).ElementAtOrDefault(run.PlayerActions.Count);
+
+    /// <summary>The label of whom the play has the pass go to, whoever the user aims at.</summary>
+    internal static string? ReceiverOf(PlayerPassTimingData pass, ActivePlayState play) =>
+        play.ActivePlay is { } data && InstantDataComputer.FlightOf(pass, data.PlayTiming.BallTimings.ballTimings) is { } flight
+            ? data.Players.GetPlayerWithId(flight.ToPlayerId)?.Label : null;
+
     void checkFailureConditions(OrvaneState state, Action<OrvaneAction> dispatch)
     {
         if (ControlledPlayerTimings.FirstOrDefault() is not { } due || state.TimeState.AnimationTime <= actionTimeLimit(due, state)) return;

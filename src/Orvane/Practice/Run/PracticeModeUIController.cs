@@ -11,6 +11,8 @@ public sealed partial class PracticeModeUIController : OrvaneComponent<PracticeM
 {
     public struct Props
     {
+        public ActivePlayState ActivePlayState;
+        public PracticeModeState PracticeModeState;
         public PracticeModeUIState PracticeUIState;
         public PracticePerformanceState PracticePerformanceState;
         public SettingsState SettingsState;
@@ -63,7 +65,7 @@ public sealed partial class PracticeModeUIController : OrvaneComponent<PracticeM
         foreach (SceneObject old in ScrollviewContent.Children.ToArray()) old.DestroyNow();
         foreach (PlayerTestPerformance.ActionSubGrades row in run.ActionGrades ?? []) ScrollviewContent.Add(ActionReportController.Build(row));
         PlayNameText.Text = run.PlayName ?? "";
-        displayGradeAndFlavorText(run, props.PracticeUIState.PracticeFailDescriptionString);
+        displayGradeAndFlavorText(run, props.PracticeUIState.PracticeFailDescriptionString + RightReceiver());
         NewOptionButtonContainer.SetActive(props.PracticeUIState.PracticeRandomOption);
     }
 
@@ -84,6 +86,12 @@ public sealed partial class PracticeModeUIController : OrvaneComponent<PracticeM
             : "";
         if (!hasFailed && hasRows && Praise(grade) is { } praise) Dispatch(ACTIONS.TOAST_POST_MESSAGE, praise);
     }
+
+    /// <summary>Whoever passed to somebody else, or not at all, wants to know who was waiting.</summary>
+    string RightReceiver() =>
+        props.PracticeModeState.FailReason is PRACTICE_FAIL_TYPES.PASS_WRONG_TARGET or PRACTICE_FAIL_TYPES.PASS_MISSED
+        && PracticeModeMiddleware.NextOf(props.ActivePlayState, props.PracticeModeState) is PlayerPassTimingData pass
+        && PracticeModeMiddleware.ReceiverOf(pass, props.ActivePlayState) is { } label ? $" It was for {label}." : "";
 
     static string? Praise(int grade) => grade switch
     {
