@@ -40,6 +40,24 @@ public class StorageTests
     }
 
     [Fact]
+    public void TwoCopiesOfTheProgramKeepEachOthersPreferences()
+    {
+        var files = new MemoryFiles();
+        files.WriteText("preferences.json", """{ "speed": "7", "size": "1", "old": "1" }""");
+        using (World one = new(new Outside { Data = files }), other = new(new Outside { Data = files }))
+        {
+            one.Preferences.Set("speed", 8);
+            one.Preferences.Delete("old");
+            one.Preferences.Save();
+            other.Preferences.Set("size", 2);
+            other.Preferences.Save();
+        }
+
+        using var next = new World(new Outside { Data = files });
+        Assert.Equal((8, 2, false), (next.Preferences.GetInt("speed"), next.Preferences.GetInt("size"), next.Preferences.Has("old")));
+    }
+
+    [Fact]
     public void WhatCannotBeSavedHoldsForThisRunAndIsTriedAgain()
     {
         var files = new LockedFiles();

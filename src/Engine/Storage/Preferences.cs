@@ -17,13 +17,16 @@ public sealed class Preferences
 
     readonly IFileStore files;
     readonly World world;
-    readonly SortedDictionary<string, string> values = new(StringComparer.Ordinal);
+    readonly SortedDictionary<string, string> values;
+
+    /// <summary>Keys that were set or deleted in this run.</summary>
+    readonly HashSet<string> changed = [];
     double? savingAt;
 
     internal Preferences(IFileStore files, World world)
     {
         (this.files, this.world) = (files, world);
-        Load();
+        values = Load();
         world.Frames.On(FramePhase.Picture, () =>
         {
             if (world.Clock.UnscaledSeconds >= savingAt) Save();
@@ -44,7 +47,7 @@ public sealed class Preferences
     {
         if (values.TryGetValue(key, out string? old) && old == value) return;
         values[key] = value;
-        Changed();
+        Changed(key);
     }
 
     public void Set(string key, int value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
@@ -53,34 +56,45 @@ public sealed class Preferences
 
     public void Delete(string key)
     {
-        if (values.Remove(key)) Changed();
+        if (values.Remove(key)) Changed(key);
     }
 
     public void Save()
     {
         if (savingAt == null) return;
-        savingAt = Write(FileName, JsonSerializer.SerializeToUtf8Bytes(values, Indented)) ? null : world.Clock.UnscaledSeconds + Patience;
+        // Another copy of the program may have saved values of its own meanwhile.
+        SortedDictionary<string, string> saved = Load();
+        foreach (string key in saved.Count > 0 ? changed : [.. values.Keys])
+        {
+            if (values.TryGetValue(key, out string? value)) saved[key] = value;
+            else saved.Remove(key);
+        }
+
+        savingAt = Write(FileName, JsonSerializer.SerializeToUtf8Bytes(saved, Indented)) ? null : world.Clock.UnscaledSeconds + Patience;
     }
 
     static readonly JsonSerializerOptions Indented = new() { WriteIndented = true };
 
-    void Load()
+    SortedDictionary<string, string> Load()
     {
+        var loaded = new SortedDictionary<string, string>(StringComparer.Ordinal);
         byte[]? content = null;
         try
         {
             content = files.Read(FileName);
-            if (content == null) return;
+            if (content == null) return loaded;
             using JsonDocument document = JsonDocument.Parse(content);
             foreach (JsonProperty entry in document.RootElement.EnumerateObject())
-                if (AsText(entry.Value) is { } value) values[entry.Name] = value;
+                if (AsText(entry.Value) is { } value) loaded[entry.Name] = value;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or JsonException or InvalidOperationException)
         {
             world.Log.Warning($"The preferences could not be read and start afresh: {exception.Message}");
-            values.Clear();
+            loaded.Clear();
             if (content != null) Write(DamagedName, content);
         }
+
+        return loaded;
     }
 
     /// <summary>Another version of the program may have written plain numbers and more besides.</summary>
@@ -107,5 +121,9 @@ public sealed class Preferences
         }
     }
 
-    void Changed() => savingAt ??= world.Clock.UnscaledSeconds + Delay;
+    void Changed(string key)
+    {
+        changed.Add(key);
+        savingAt ??= world.Clock.UnscaledSeconds + Delay;
+    }
 }
