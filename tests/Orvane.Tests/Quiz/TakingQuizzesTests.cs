@@ -26,6 +26,7 @@ public sealed class TakingQuizzesTests : StoreFixture
         hand.Click("PlayPauseButtonContainer");
         AwaitQuestion();
         Assert.False(hand.Sees("StartHint"));
+        Assert.False(state.ActivePlayState.OverlaysSettings.PathsAreVisible);
 
         Assert.False(hand.Find("Submit").Get<Button>()!.IsInteractable, "nothing is chosen yet");
         hand.Click("Curl First Screen");
@@ -57,6 +58,7 @@ public sealed class TakingQuizzesTests : StoreFixture
         hand.Click("ExitButton");
         Assert.Equal((STAGE.NONE, ACTIVE_MODES.PLAY_MODE), (quiz.Stage, state.ActiveModeState.ActiveMode));
         Assert.Empty(Markers());
+        Assert.True(state.ActivePlayState.OverlaysSettings.PathsAreVisible);
     }
 
     [Fact]

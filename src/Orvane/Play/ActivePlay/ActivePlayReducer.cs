@@ -18,7 +18,7 @@ public static class ActivePlayReducer
             ReducePlay(ref next, open, action, activeMode, time);
         }
 
-        if (old.ShowQuestions && time.PlayComplete && IsQuizOver(questions)) next.Edit.ShowQuestions = false;
+        if (old.ShowQuestions && time.PlayComplete && IsQuizOver(questions)) LeaveQuiz(next.Edit);
 
         switch (action.Action)
         {
@@ -43,7 +43,7 @@ public static class ActivePlayReducer
                 ShowForQuiz(next.Edit);
                 break;
             case ACTIONS.QUIZ_EARLY_EXIT_END:
-                next.Edit.ShowQuestions = false;
+                LeaveQuiz(next.Edit);
                 break;
 
             case ACTIONS.PRACTICE_MODE_TOGGLE_MIRROR_PLAY or ACTIONS.PLAY_DRAWER_TOGGLE_MIRROR_PLAY:
@@ -152,10 +152,17 @@ public static class ActivePlayReducer
     /// <summary>A quiz shows everybody the same picture and gives nothing away.</summary>
     static void ShowForQuiz(ActivePlayState state)
     {
+        if (!state.ShowQuestions) state.OverlaysSettings.ShowedPaths = state.OverlaysSettings.ShowPaths;
         (state.ShowQuestions, state.ShowDefense, state.MirrorPlay, state.WatchPlaylist) = (true, true, false, false);
         (state.ShowPassingLanes, state.ShowInfluence) = (false, false);
         (state.OverlaysSettings.ShowOverlays, state.OverlaysSettings.ShowPaths, state.OverlaysSettings.ShowLabels) = (true, false, true);
         MirrorAsChosen(state);
+    }
+
+    static void LeaveQuiz(ActivePlayState state)
+    {
+        state.ShowQuestions = false;
+        state.OverlaysSettings.ShowPaths = state.OverlaysSettings.ShowedPaths;
     }
 
     static void MirrorAsChosen(ActivePlayState state)

@@ -41,6 +41,9 @@ public sealed class ActivePlayState : BaseStateContainer
     public sealed class OverlaysVisibilities
     {
         public bool ShowPaths = true;
+
+        /// <summary>What it was before a quiz hid them.</summary>
+        public bool ShowedPaths = true;
         public bool ShowLabels = true;
 
         /// <summary>The switch above the other two.</summary>
