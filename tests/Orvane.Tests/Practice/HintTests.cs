@@ -8,13 +8,16 @@ namespace Orvane.Tests;
 /// <summary>What leads a practising user on while they run.</summary>
 public sealed class HintTests
 {
-    /// <summary>Who is sent to the ring while the ghost curls around a screen loses the way, and the grade.</summary>
+    /// <summary>
+    /// Who is sent to the ring while the ghost curls around a screen loses the way, and the grade. Nobody is told to hold what they throw.
+    /// </summary>
     [Theory]
-    [InlineData(3, "2", "A pass comes to you: stay with the ghost", "A pass comes to you: be in the ring", "A pass comes to you: stay in the ring")]
-    [InlineData(0, "1", "A pass comes to you: be in the ring", "A pass comes to you: stay in the ring")]
-    public void The_ring_is_spoken_of_when_the_way_leads_straight_there(int play, string role, params string[] expected)
+    [InlineData(SPORTS.BASKETBALL, 3, "2", "A pass comes to you: stay with the ghost", "A pass comes to you: be in the ring", "A pass comes to you: stay in the ring")]
+    [InlineData(SPORTS.BASKETBALL, 0, "1", "A pass comes to you: be in the ring", "A pass comes to you: stay in the ring")]
+    [InlineData(SPORTS.ULTIMATE, 6, "H1", "Hold the disc: it goes to C2 by itself", "Hold your place")]
+    public void What_is_said_leads_on(SPORTS sport, int play, string role, params string[] expected)
     {
-        using var field = new PracticeField(SPORTS.BASKETBALL, play);
+        using var field = new PracticeField(sport, play);
         SceneObject screen = PracticeHint.Screen();
         World.Current.Scenes.Permanent.Add(screen);
         SceneObject plate = screen.Children[0];
