@@ -25,6 +25,7 @@ public sealed partial class NetworkingMiddleware : OrvaneMiddleware
     static OrvaneAction? checkClientActions(OrvaneState state, Action<OrvaneAction> dispatch, OrvaneAction action)
     {
         bool isCoach = action.NetworkingId == NetworkState.HostNetworkingId;
+        if (isCoach && action is { Action: ACTIONS.SYSTEM_LOAD_PLAY, Data: not null }) LeaveSessionMenu(state, dispatch);
         switch (action.Action)
         {
             // Keys reach what the bar does not let players press. Nothing on their screen would bring their clock back to the coach's.
@@ -104,6 +105,13 @@ public sealed partial class NetworkingMiddleware : OrvaneMiddleware
     {
         if (state.ActiveModeState.ActiveMode == ACTIVE_MODES.SELECT_PLAY_MENU_ACTIVE) dispatch(new(ACTIONS.SELECT_PLAY_MENU_CLOSE_MENU));
         if (state.ActiveModeState.ActiveMode == ACTIVE_MODES.SETTINGS_MENU_ACTIVE) dispatch(new(ACTIONS.SETTINGS_MENU_CLOSE_MENU));
+        LeaveSessionMenu(state, dispatch);
+    }
+
+    /// <summary>Players who have just joined still have it in front of the coach's play.</summary>
+    static void LeaveSessionMenu(OrvaneState state, Action<OrvaneAction> dispatch)
+    {
+        if (state.RouteState.CurrentRoute.Equals(Routes.Networking.Menu)) NetworkingMenuUIController.Close(dispatch);
     }
 
     static OrvaneAction Toast(string text) => new(ACTIONS.TOAST_POST_MESSAGE, text);

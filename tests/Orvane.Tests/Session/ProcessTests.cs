@@ -28,7 +28,7 @@ public sealed class ProcessTests
         Until(() => milo.Time == CoachProcess.Answer);
 
         coach.Crash();
-        Until(() => milo.Status == SEARCHING_FOR_SERVERS);
+        Until(() => milo.Status == NONE);
         Assert.Equal("Disconnected", milo.Toast);
 
         void Until(Func<bool> condition)

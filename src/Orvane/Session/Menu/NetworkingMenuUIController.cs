@@ -41,6 +41,12 @@ public sealed partial class NetworkingMenuUIController : OrvaneComponent<Network
         dispatch(new(ACTIONS.NETWORK_MENU_OPEN));
     }
 
+    public static void Close(Action<OrvaneAction> dispatch)
+    {
+        dispatch(new(ACTIONS.NETWORK_MENU_CLOSE));
+        dispatch(new(ACTIONS.GO_BACK_ROUTE));
+    }
+
     protected override void DidAwake()
     {
         exit_button.Clicked.AddLasting(Leave);
@@ -83,11 +89,7 @@ public sealed partial class NetworkingMenuUIController : OrvaneComponent<Network
 
     protected override void Unmount() => LocalPoolManager.Free(Object);
 
-    void Leave()
-    {
-        Dispatch(ACTIONS.NETWORK_MENU_CLOSE);
-        Dispatch(ACTIONS.GO_BACK_ROUTE);
-    }
+    void Leave() => Close(Dispatch);
 
     Element Match(SessionMatch match) => ButtonComponent.Element.Key($"match {match.Id}").Parent(scrollviewContent_uiRect.Object)
         .Text(match.CoachName.Length > 0 ? match.CoachName : "Coach").Data(match)
