@@ -49,6 +49,11 @@ public sealed partial class PlayerCharacter : OrvaneComponent<PlayerCharacter.Pr
     public bool IsControlled => props.PlayerData.playerType == PlayerIdType.CONTROLLED;
     public bool IsGhost => props.IsGhost;
 
+    /// <summary>The coach watches what somebody sees through this player's eyes.</summary>
+    bool IsLookedThrough =>
+        props.NetworkState.ConnectedPlayersByNetId.TryGetValue(props.NetworkState.ObservedPlayerId, out OrvaneNetworkedPlayerData user)
+        && user.SeenThrough == ID;
+
     /// <summary>How large the body is of somebody of whom the play says this height.</summary>
     internal static float ScaleOf(float height) => FloatRange.ScaleBetweenRanges(height, heightRange, scaleAtHeights);
 
@@ -77,7 +82,7 @@ public sealed partial class PlayerCharacter : OrvaneComponent<PlayerCharacter.Pr
     protected override IReadOnlyList<Element> Render()
     {
         PlayerData player = props.PlayerData;
-        SetLayer(props.IsGhost ? SceneLayers.Ghost : SceneLayers.AutonomousPlayer);
+        SetLayer(IsLookedThrough ? SceneLayers.ObservedHead : props.IsGhost ? SceneLayers.Ghost : SceneLayers.AutonomousPlayer);
         if (IsFirstRender || player != oldProps.PlayerData || props.IsGhost != oldProps.IsGhost)
         {
             Object.Name = NameOf(player, props.IsGhost);

@@ -18,7 +18,7 @@ public static class SceneLayers
     public const int Drawable = 14;
     public const int Regions = 15;
 
-    /// <summary>The head of the user through whose eyes a coach looks.</summary>
+    /// <summary>The head of the user through whose eyes a coach looks, and the player whose eyes these are.</summary>
     public const int ObservedHead = 16;
 
     public static uint Mask(params ReadOnlySpan<int> layers)

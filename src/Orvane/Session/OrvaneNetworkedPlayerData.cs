@@ -24,4 +24,7 @@ public readonly record struct OrvaneNetworkedPlayerData
 
     /// <summary>From the lower to the upper edge of what the user sees. 0 in the flat view, half of which is as high as the camera.</summary>
     public float FieldOfView { get; init; }
+
+    /// <summary>The play's player through whose eyes the user looks, and whose head is in nobody's way there.</summary>
+    public string? SeenThrough { get; init; }
 }

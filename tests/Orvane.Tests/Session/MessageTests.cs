@@ -21,6 +21,7 @@ public sealed class MessageTests : StoreFixture
         LeftHandEuler = new(1, 1, 1),
         RightHandEuler = new(2, 2, 2),
         FieldOfView = 44,
+        SeenThrough = "aut:2",
     };
 
     public static TheoryData<ACTIONS, object?> Values => new()

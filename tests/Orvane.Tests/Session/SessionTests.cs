@@ -44,7 +44,11 @@ public sealed class SessionTests : IDisposable
 
         Draw(early, new Vector2(5, 5));
         Step();
-        Participant late = Join("Ines");
+        Participant late = FindSession("Ines");
+        late.Use(hand => hand.Click("Dana Reed"));
+        // Nothing is left in front of the play.
+        Until(() => late.Play != null && late.Route == "Empty");
+        Step();
         AssertSame(coach, early);
         AssertSame(coach, late);
         Assert.Equal(2, late.State.DrawingsState.Drawings.Count);
@@ -112,6 +116,11 @@ public sealed class SessionTests : IDisposable
         coach.Do(() => eyes = Find.ComponentInAllScenes<NetworkedClientAvatar>()!.renderTextureCamera);
         Assert.NotEqual(CameraState.WideLens, eyes.FieldOfView);
         Assert.Equal(milo.State.CameraState.FieldOfView, eyes.FieldOfView);
+        milo.Dispatch(ACTIONS.BOTTOM_MENU_CAMERA_VIEW_SELECT, CAMERA_VIEWS.FIRST);
+        Step();
+        Assert.Equal(
+            [milo.State.ActivePlayState.ActivePlayerId],
+            coach.State.WorldObjectsState.PlayerTransformForId.Where(each => (eyes.VisibleLayers >> each.Value.Object.Layer & 1) == 0).Select(each => each.Key));
         milo.Dispatch(ACTIONS.BOTTOM_MENU_CAMERA_VIEW_SELECT, CAMERA_VIEWS.TWO_D);
         Step();
         Assert.Equal((true, milo.State.CameraValuesState.OrthographicSize), (eyes.IsOrthographic, eyes.HalfHeight));

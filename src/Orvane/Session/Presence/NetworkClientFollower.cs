@@ -20,6 +20,9 @@ public sealed partial class NetworkClientFollower : OrvaneComponent<NetworkClien
 
     string? UserName => props.ConfigState.CurrentUserData?.Attributes?.DisplayFirst;
 
+    /// <summary>Who turns to another player moves, too.</summary>
+    string? SeenThrough => props.CameraState.CameraView == CAMERA_VIEWS.FIRST ? GetStore().appState.ActivePlayState.ActivePlayerId : null;
+
     protected override void DidAwake() => Send();
 
     protected override IReadOnlyList<Element> Render()
@@ -45,7 +48,7 @@ public sealed partial class NetworkClientFollower : OrvaneComponent<NetworkClien
     {
         (Vector3 position, Vector3 rotation) = (props.CameraValues.CameraPosition, props.CameraValues.CameraRotation);
         if (VRManager.UsingVR()) dispatchVrData();
-        else NetworkingUtils.SendPlayerDataToHost(Dispatch, UserName, position, rotation, LensOf(props));
+        else NetworkingUtils.SendPlayerDataToHost(Dispatch, UserName, position, rotation, LensOf(props), SeenThrough);
     }
 
     /// <summary>Head and hands are tracked in the user's room, which the camera has placed and turned on the field.</summary>
@@ -62,6 +65,6 @@ public sealed partial class NetworkClientFollower : OrvaneComponent<NetworkClien
 
         NetworkingUtils.SendPlayerDataToHost(
             Dispatch, UserName, OnField(HardwareState.VR_DEVICE.HMD), World.Input.Headset.Head.Name, OnField(HardwareState.VR_DEVICE.LEFT_HAND),
-            OnField(HardwareState.VR_DEVICE.RIGHT_HAND), props.CameraState.CameraView == CAMERA_VIEWS.VR);
+            OnField(HardwareState.VR_DEVICE.RIGHT_HAND), props.CameraState.CameraView == CAMERA_VIEWS.VR, SeenThrough);
     }
 }

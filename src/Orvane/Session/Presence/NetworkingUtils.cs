@@ -6,19 +6,20 @@ public static class NetworkingUtils
 {
     /// <summary>For a user in front of a screen, who is where the camera is.</summary>
     public static void SendPlayerDataToHost(
-        Action<OrvaneAction> dispatch, string? name, Vector3 pos, Vector3 eulerAngles, float fieldOfView) => Send(dispatch, new()
+        Action<OrvaneAction> dispatch, string? name, Vector3 pos, Vector3 eulerAngles, float fieldOfView, string? seenThrough) => Send(dispatch, new()
         {
             PlayerName = name,
             Position = pos,
             EulerRotation = eulerAngles,
             IdentifierColor = NetworkState.NetworkIdColor,
             FieldOfView = fieldOfView,
+            SeenThrough = seenThrough,
         });
 
     /// <param name="onCourt">The user stands among the players and has a body there.</param>
     public static void SendPlayerDataToHost(
         Action<OrvaneAction> dispatch, string? name, HardwareState.VrHardwareInfo hmd, string deviceName,
-        HardwareState.VrHardwareInfo leftHand, HardwareState.VrHardwareInfo rightHand, bool onCourt) => Send(dispatch, new()
+        HardwareState.VrHardwareInfo leftHand, HardwareState.VrHardwareInfo rightHand, bool onCourt, string? seenThrough) => Send(dispatch, new()
         {
             PlayerName = name,
             HasCourtAvatar = onCourt,
@@ -32,6 +33,7 @@ public static class NetworkingUtils
             LeftHandEuler = leftHand.Rotation,
             RightHandEuler = rightHand.Rotation,
             FieldOfView = CameraState.WideLens,
+            SeenThrough = seenThrough,
         });
 
     /// <summary>First this device notes it for itself: sent, the action is the host's or a player's.</summary>

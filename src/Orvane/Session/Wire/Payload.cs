@@ -98,6 +98,7 @@ sealed record Payload(Action<MessageWriter, OrvaneAction> Write, Func<MessageRea
             to.Place(user.LeftHandEuler);
             to.Place(user.RightHandEuler);
             to.Float(user.FieldOfView);
+            to.Text(user.SeenThrough);
         },
         from => new OrvaneNetworkedPlayerData
         {
@@ -113,6 +114,7 @@ sealed record Payload(Action<MessageWriter, OrvaneAction> Write, Func<MessageRea
             LeftHandEuler = from.Place(),
             RightHandEuler = from.Place(),
             FieldOfView = from.Float() is >= NarrowestLens and <= WidestLens and var lens ? lens : 0,
+            SeenThrough = from.Text(),
         });
 
     public static readonly Payload Ids = new(
