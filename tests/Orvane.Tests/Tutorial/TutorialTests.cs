@@ -74,6 +74,15 @@ public sealed class TutorialTests : StoreFixture
     }
 
     [Fact]
+    public void Who_declines_a_tutorial_on_an_empty_field_finds_the_playbook_open()
+    {
+        Read(Overview);
+        store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY);
+        hand.Click("Not Now");
+        Assert.True(world.Frames.StepUntil(() => hand.Sees("PlaybookCanvas")));
+    }
+
+    [Fact]
     public void Nobody_is_taught_while_a_coach_shows_them_a_play()
     {
         Read(Overview);
