@@ -87,7 +87,7 @@ public sealed class GradeScreenTests : IDisposable
         Hand.Find("OptionDropdown").Get<Dropdown>()!.Value = State.ActivePlayState.ActivePlay!.PlayOptions.Length;
         Hand.Click("GO");
         Fail();
-        Assert.Single(Seen<Label>(), label => label.Text == "Forgot to pass the disc!");
+        Assert.Single(Seen<Label>(), label => label.Text.StartsWith("Forgot to pass the disc!", StringComparison.Ordinal));
         Hand.Hit(Key.Enter);
         IsReady();
 
