@@ -180,7 +180,7 @@ public sealed class FieldTests : StoreFixture
         Open(SPORTS.ULTIMATE);
         Vector3 inside = new(-18, 5, 50);
         Assert.Equal(inside, EnvironmentController.GetPositionInBounds(inside));
-        Assert.Equal(inside with { Y = 25 }, EnvironmentController.GetPositionInBounds(inside with { Y = 80 }));
+        Assert.Equal(inside with { Y = 70 }, EnvironmentController.GetPositionInBounds(inside with { Y = 80 }));
     }
 
     [Fact]

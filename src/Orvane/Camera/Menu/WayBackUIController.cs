@@ -14,7 +14,7 @@ public sealed partial class WayBackUIController : OrvaneComponent<WayBackUIContr
     /// <summary>Seconds. A long pass may leave the picture for a moment.</summary>
     const float Patience = 0.5f;
 
-    /// <summary>In units of the window's canvases: smaller players can hardly be seen.</summary>
+    /// <summary>In units of the window's canvases: smaller players can hardly be seen. From above a token stands for them.</summary>
     const float SmallestPlayer = 12;
 
     float lostFor;
@@ -69,6 +69,6 @@ public sealed partial class WayBackUIController : OrvaneComponent<WayBackUIContr
     {
         Vector3 seen = camera.ToScreen(place);
         return seen.Z > 0 && camera.PixelRect.Contains(new Vector2(seen.X, seen.Y))
-            && AthleteMeasures.PlayerHeight * camera.PixelsPerMetre(seen.Z) > SmallestPlayer * World.Get<CanvasSet>().Scale;
+            && (camera.IsOrthographic || AthleteMeasures.PlayerHeight * camera.PixelsPerMetre(seen.Z) > SmallestPlayer * World.Get<CanvasSet>().Scale);
     }
 }

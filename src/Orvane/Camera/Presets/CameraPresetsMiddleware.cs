@@ -18,7 +18,9 @@ public sealed class CameraPresetsMiddleware : OrvaneMiddleware
             case ACTIONS.SETTINGS_MENU_RESTORE_DEFAULTS:
                 Apply(view, CameraPresetsState.DefaultIndex(view));
                 break;
-            case ACTIONS.GAME_WHITEBOARD_TOGGLE when action.Get<bool>():
+            // Without a choice of the user's it shows all of the play.
+            case ACTIONS.GAME_WHITEBOARD_TOGGLE when action.Get<bool>() && (!state.ActivePlayState.IsPlayActive() || state.VRState.UsingVR
+                || state.SettingsState.GetSetting<int>(SETTINGS.CAMERA_TWO_D_PRESET) != CameraPresetsState.DefaultIndex(CAMERA_VIEWS.TWO_D)):
                 if (!state.VRState.UsingVR) view = CAMERA_VIEWS.TWO_D;
                 goto case ACTIONS.SETTINGS_INITIALIZED;
             case ACTIONS.SETTINGS_INITIALIZED:

@@ -95,6 +95,16 @@ public static class CameraReducer
                 break;
         }
 
+        if (PlayDrawerUIReducer.Reduce(playDrawer, action).PlayDrawerActive is var hasDrawer && hasDrawer != old.IsBesideDrawer)
+        {
+            next.Edit.IsBesideDrawer = hasDrawer;
+            if (next.Result.IsFramed && activePlay.ActivePlay is { } besideIt)
+            {
+                PlayFraming.Apply(next.Edit, besideIt);
+                next.Edit.CameraSpeed = CAMERA_SPEED.FAST;
+            }
+        }
+
         bool isHeld = vr.UsingVR
             ? vrMenu.PointerOnMenu && activeMode.ActiveMode != ACTIVE_MODES.PRACTICE_MODE
             : activeMode.PlayMode == PLAY_MODE_VIEWS.WHITEBOARD;

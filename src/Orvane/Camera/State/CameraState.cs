@@ -32,8 +32,14 @@ public sealed class CameraState : BaseStateContainer
     /// <summary>The camera stands where it shows all of a play and nobody has moved it since, so it goes on to the next play.</summary>
     public bool IsFramed;
 
-    /// <summary>What to come back to when the whiteboard closes: the view, whether it was framed, and for which play.</summary>
-    public (CAMERA_VIEWS View, bool IsFramed, PlayData? Play)? BeforeWhiteboard;
+    /// <summary>The drawer with the play's tools covers a part of the picture.</summary>
+    public bool IsBesideDrawer;
+
+    /// <summary>What to come back to when the whiteboard closes: the view with its place, whether it was framed, and for which play.</summary>
+    public (CAMERA_VIEWS View, Vector3 Position, Vector3 Rotation, bool IsFramed, PlayData? Play)? BeforeWhiteboard;
+
+    /// <summary>How high a flat view has to be for all of the play. It may be so high even where others end lower.</summary>
+    public float HeightOfPlay;
 
     /// <summary>The lens of the view that is flown freely, in degrees.</summary>
     public float FreeLens = WideLens;
@@ -66,9 +72,8 @@ public sealed class CameraState : BaseStateContainer
     /// <summary>Stores a place within the scenery and the view's own bounds. A flat view may be higher than the scenery reaches.</summary>
     public void SetPosition(CAMERA_VIEWS view, Vector3 position) => aggregatedInputPositionOffsetsByView[view] = Bounded(view, position);
 
-    public float HighestFlatView => MainCamera.Live() is { PictureSize: { X: > 0 } size }
-        ? WidestFlatView * MathF.Max(1, size.Y / size.X) * (BeforeWhiteboard.HasValue ? FreePicture.OfWhiteboard(MainCamera, WideLens).Reach : 1)
-        : WidestFlatView;
+    public float HighestFlatView => MathF.Max(
+        HeightOfPlay, MainCamera.Live() is { PictureSize: { X: > 0 } size } ? WidestFlatView * MathF.Max(1, size.Y / size.X) : WidestFlatView);
 
     /// <summary>The nearest place that a view can have.</summary>
     public Vector3 Bounded(CAMERA_VIEWS view, Vector3 position)

@@ -39,7 +39,7 @@ static class HeadsetCamera
     public static void Join(ref Draft<CameraState> next, PlayTimingData play, HardwareState hardware)
     {
         PlaceOfPlay place = PlaceOfPlay.Of(play);
-        if (place.Start is not [Vector3 ball, ..]) return;
+        if (place.All is not [Vector3 ball, ..]) return;
         Vector3 middle = PlayFraming.Middle(place.All);
         // Nobody has flown over the first play yet, and a flight begins where all of it can be seen.
         if (next.Result.FirstPlay || IsFar(next.Result.PositionOf(CAMERA_VIEWS.FREE))) Stand(ref next, CAMERA_VIEWS.FREE, behind: 8, height: 4);

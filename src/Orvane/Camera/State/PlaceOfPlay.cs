@@ -4,10 +4,9 @@ using Engine;
 namespace Orvane;
 
 /// <summary>Where on the field a play happens: the ball's way, and whoever has to do with it. Who idles elsewhere is no part of it.</summary>
-/// <param name="All">What should be seen while the play runs.</param>
-/// <param name="Start">Of it what is there when it begins. The ball's place comes first.</param>
+/// <param name="All">What should be seen while the play runs. Where the ball is first comes first.</param>
 /// <param name="Everyone">Where all players stand when it begins.</param>
-readonly record struct PlaceOfPlay(List<Vector3> All, List<Vector3> Start, List<Vector3> Everyone)
+public readonly record struct PlaceOfPlay(List<Vector3> All, List<Vector3> Everyone)
 {
     /// <summary>Seconds between two looks at the play.</summary>
     const float Step = 0.5f;
@@ -27,7 +26,7 @@ readonly record struct PlaceOfPlay(List<Vector3> All, List<Vector3> Start, List<
     {
         (float castReach, float nearReach) = Reach;
         Dictionary<string, Vector3> first = Players(option, 0);
-        if (BallAt(option, 0, first) is not { } start) return new([.. first.Values], [.. first.Values], [.. first.Values]);
+        if (BallAt(option, 0, first) is not { } start) return new([.. first.Values], [.. first.Values]);
 
         var all = new List<Vector3> { start };
         var cast = new HashSet<string>();
@@ -40,10 +39,9 @@ readonly record struct PlaceOfPlay(List<Vector3> All, List<Vector3> Start, List<
             cast.UnionWith(players.Where(player => Vector3.Distance(player.Value, ball) < castReach).Select(player => player.Key));
         }
 
-        List<Vector3> places = [start, .. cast.Where(first.ContainsKey).Select(id => first[id])];
-        all.AddRange(places);
+        all.AddRange(cast.Where(first.ContainsKey).Select(id => first[id]));
         if (Configurator.Sport == SPORTS.BASKETBALL) all.Add(Goals.LocationOf(Goals.TargetOfOffense) with { Y = RimOverLabels });
-        return new(all, places, [.. first.Values]);
+        return new(all, [.. first.Values]);
     }
 
     /// <summary>On the ground. Nothing when the play has no ball at that time.</summary>

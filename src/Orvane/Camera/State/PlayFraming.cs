@@ -1,33 +1,26 @@
 using System.Numerics;
 using Engine;
+using Engine.Rendering;
 
 namespace Orvane;
 
 /// <summary>Shows a play that is opened where it happens, unless the user has chosen a place to look from and sees it from there.</summary>
 static class PlayFraming
 {
-    /// <summary>
-    /// A narrow lens from further back keeps who stands near a corner upright. Where a wall or the wood is in the way, the next wider
-    /// one has to do.
-    /// </summary>
+    /// <summary>A narrow lens from further back keeps who stands near a corner upright; where there is no room for that, a wider one has to do.</summary>
     static readonly float[] Lenses = [36, 44, 52, CameraState.WideLens];
 
-    /// <summary>A hall has no room to step back. A window that is higher than wide sees so little across it that these lean nobody there.</summary>
-    static readonly float[] LensesForTallWindow = [.. Lenses, 70, 80, 90];
+    /// <summary>A picture that is hardly wider than high shows so little on both sides that these lean nobody there.</summary>
+    static readonly float[] LensesForNarrowPicture = [.. Lenses, 70, 80, 90];
+
+    /// <summary>Degrees downwards.</summary>
+    static readonly float[] Pitches = [24, 28, 32, 36, 40, 45, 50, 55];
+
+    /// <summary>Where the play is in the free part of the picture, if that is higher: at its top, in its middle, or at its lower edge.</summary>
+    static readonly float[] Lows = [0, 0.5f, 1];
 
     /// <summary>Metres of the field that are seen around the smallest play.</summary>
     static float SmallestWidth => Configurator.Sport == SPORTS.BASKETBALL ? 11 : 22;
-
-    /// <summary>The same where there is no room for more, and how far from the ball towards the others the picture may reach then.</summary>
-    const float NarrowWidth = 5;
-    static readonly float[] NarrowReaches = [40, 30, 20, 10, 0];
-
-    /// <summary>
-    /// Where the ball is so many metres from the middle of the others, as in a corner, they are seen together from far behind: with so
-    /// many degrees less downwards.
-    /// </summary>
-    const float Apart = 15;
-    static readonly float[] Flatter = [10, 20];
 
     public static bool IsNeeded(CameraState camera, PlayData play)
     {
@@ -41,71 +34,87 @@ static class PlayFraming
     {
         (camera.FirstPlay, camera.IsFramed) = (false, true);
         Vector3 center = PlaceToLookAt(play.PlayTiming);
-        // The selected option comes first: where there is no room for all, it is the one that is seen.
-        PlaceOfPlay[] options = [.. play.PlayOptions.OrderByDescending(option => option == play.PlayTiming).Select(PlaceOfPlay.Of)];
-        List<Vector3> all = Together(option => option.All, SmallestWidth), start = Together(option => option.Start, SmallestWidth);
-        List<Vector3> everyone = [.. options.SelectMany(option => option.Everyone)];
+        PlaceOfPlay[] options = [.. play.PlayOptions.Select(PlaceOfPlay.Of)];
+        var controls = new PlayControls(options.Length > 1, camera.IsBesideDrawer, camera.BeforeWhiteboard.HasValue);
+        List<Vector3> all = [.. options.SelectMany(option => option.All)], everyone = [.. options.SelectMany(option => option.Everyone)];
+        if (all.Count == 0) all.Add(center);
+        Vector3 middle = Middle(all), side = new(SmallestWidth / 2, 0, 0);
+        all.AddRange([middle - side, middle + side]);
         // Whoever idles beside the play would often be cut in half at the edge.
         (float near, float far) = (all.Max(place => place.Z), all.Min(place => place.Z));
         List<Vector3> wide = [.. all, .. everyone.Where(place => place.Z <= near && place.Z >= far)];
         // Where the user flew before the whiteboard opened is not its business.
         if (camera.BeforeWhiteboard is not { IsFramed: false })
-            LookFromBehind(camera, center, [
-                (wide, 0), (all, 0), (start, 0),
-                .. Flatter.Where(_ => Vector3.Distance(start[0], Middle(start)) > Apart).Select(flatter => (start, flatter)),
-                .. NarrowReaches.Select(reach => (Around([start[0], Blend.Towards(start[0], Middle(start), reach)], NarrowWidth), 0f)),
-            ]);
-        LookFromAbove(camera, all, start, everyone);
-
-        List<Vector3> Together(Func<PlaceOfPlay, List<Vector3>> part, float width) => Around([.. options.SelectMany(part)], width);
-
-        List<Vector3> Around(List<Vector3> places, float width)
-        {
-            if (places.Count == 0) places.Add(center);
-            Vector3 middle = Middle(places), side = new(width / 2, 0, 0);
-            return [.. places, middle - side, middle + side];
-        }
+            LookFromBehind(camera, Covered.From(camera.MainCamera, controls with { IsWhiteboard = false }), center, wide, all);
+        LookFromAbove(camera, controls, all, [.. all, .. everyone], wide);
     }
 
     public static Vector3 Middle(List<Vector3> places) => (places.Aggregate(Vector3.Min) + places.Aggregate(Vector3.Max)) / 2;
 
-    /// <param name="wishes">What should be seen, from the most to the least. A narrow window may allow only the last.</param>
-    static void LookFromBehind(CameraState camera, Vector3 center, (List<Vector3> Places, float Flatter)[] wishes)
+    /// <param name="wishes">What should be seen, from the most to the least.</param>
+    static void LookFromBehind(CameraState camera, Covered covered, Vector3 center, params List<Vector3>[] wishes)
     {
-        float distance = CameraState.FirstPlayCameraOffset;
-        Vector3 start = center + new Vector3(0, distance / 1.5f, distance);
-        Vector3 rotation = Angles.ToEuler(Angles.Look(center - start)) - new Vector3(5, 0, 0);
-        bool isTall = camera.MainCamera.Live() is { PictureSize: var size } && size.Y > size.X;
-        float[] lenses = isTall && Configurator.Sport == SPORTS.BASKETBALL ? LensesForTallWindow : Lenses;
-        foreach ((List<Vector3> places, float flatter) in wishes)
-            foreach (float lens in lenses)
-            {
-                Vector3 turned = rotation with { X = rotation.X - flatter }, eye = new FreePicture(camera.MainCamera, lens).Approach(start, turned, places);
-                camera.SetRotation(CAMERA_VIEWS.FREE, turned);
-                camera.SetPosition(CAMERA_VIEWS.FREE, eye);
-                camera.FreeLens = lens;
-                if (camera.PositionOf(CAMERA_VIEWS.FREE).IsNear(eye)) return;
-            }
+        Vector2 size = Covered.SizeOf(camera.MainCamera);
+        float[] lenses = size.X - covered.Left - covered.Right < size.Y * 1.1f ? LensesForNarrowPicture : Lenses;
+        foreach (List<Vector3> places in wishes)
+        {
+            (CameraPose pose, float clarity) = (from pitch in Pitches from lens in lenses from low in Lows select Look(places, pitch, lens, low))
+                .MaxBy(look => look.Clarity);
+            camera.SetRotation(CAMERA_VIEWS.FREE, pose.Rotation);
+            camera.SetPosition(CAMERA_VIEWS.FREE, pose.Position);
+            camera.FreeLens = pose.Lens;
+            if (clarity > 0) return;
+        }
+
+        // Below 0 where not all of the places are in the free part of the picture.
+        (CameraPose Pose, float Clarity) Look(List<Vector3> places, float pitch, float lens, float low)
+        {
+            const float Hardly = 0.002f, OffCenter = 0.8f;
+            var picture = new FreePicture(camera.MainCamera, lens, covered);
+            var rotation = new Vector3(pitch, 180, 0);
+            Vector3 eye = camera.Bounded(CAMERA_VIEWS.FREE, picture.Approach(center, rotation, places, low));
+            var pose = new CameraPose(eye, rotation) { Lens = lens };
+            float excess = picture.Excess(eye, rotation, places);
+            return (pose, excess > Hardly ? -excess : Clarity(pose, places, isTall: size.Y > size.X) * (low == 0.5f ? 1 : OffCenter));
+        }
     }
 
-    /// <summary>
-    /// With the same left and right as in the other view. A flat view cannot rise as high as a long play needs: then it shows how the
-    /// play begins, and if need be from the side.
-    /// </summary>
-    /// <param name="everyone">Those who idle are seen too where that makes the play hardly smaller.</param>
-    static void LookFromAbove(CameraState camera, List<Vector3> places, List<Vector3> start, List<Vector3> everyone)
+    /// <summary>How large players are seen. From low over the ground those behind each other are one crowd; a tall picture has room to part them.</summary>
+    static float Clarity(CameraPose pose, List<Vector3> places, bool isTall)
     {
-        const float Upright = 180, Sideways = 90, High = CameraState.WidestFlatView * 1.15f, Hardly = 1.3f;
-        FreePicture picture = camera.BeforeWhiteboard.HasValue
-            ? FreePicture.OfWhiteboard(camera.MainCamera, CameraState.WideLens) : new FreePicture(camera.MainCamera, CameraState.WideLens);
-        float heading = Upright, height = picture.HeightAbove(places, heading);
-        if (height > High) height = picture.HeightAbove(places = start, heading);
-        if (height > High && picture.HeightAbove(places, Sideways) is var beside && beside < height)
-            (height, heading) = (beside, Sideways);
-        List<Vector3> more = [.. places, .. everyone];
-        if (picture.HeightAbove(more, heading) is var higher && higher < MathF.Min(height * Hardly, camera.HighestFlatView)) (places, height) = (more, higher);
-        camera.SetPosition(CAMERA_VIEWS.TWO_D, picture.EyeAbove(places, heading, MathF.Min(height, camera.HighestFlatView)));
+        Vector3 ahead = Vector3.Transform(Vector3.UnitZ, Angles.FromEuler(pose.Rotation));
+        Vector3 furthest = places.MaxBy(place => Vector3.Dot(place, ahead)) - pose.Position;
+        Vector3 nearest = places.MinBy(place => Vector3.Dot(place, ahead)) - pose.Position;
+        float steepness = MathF.Min(pose.Position.Y / furthest.Length(), isTall ? 0.6f : 0.45f);
+        return MathF.Sqrt(steepness) / (Vector3.Dot(furthest + nearest, ahead) * MathF.Tan(pose.Lens / 2 * Angles.ToRadians));
+    }
+
+    /// <summary>With the same left and right as in the other view, or from the side where a long play is seen larger from there.</summary>
+    /// <param name="more">With whoever idles elsewhere, who is seen too where that makes the play hardly smaller.</param>
+    static void LookFromAbove(CameraState camera, PlayControls controls, List<Vector3> places, params List<Vector3>[] more)
+    {
+        const float Upright = 180, Sideways = 90, HardlySmaller = 1.3f;
+        FreePicture[] pictures = Pictures(controls), withoutDrawer = Pictures(controls with { HasDrawer = false });
+        float wanted = Best(places).Height;
+        (List<Vector3> seen, (float height, float heading, FreePicture picture)) =
+            more.Append(places).Select(all => (all, Best(all))).First(each => each.Item2.Height <= wanted * HardlySmaller);
+        camera.HeightOfPlay = height;
+        camera.SetPosition(CAMERA_VIEWS.TWO_D, picture.EyeAbove(seen, heading, height));
         camera.SetRotation(CAMERA_VIEWS.TWO_D, new Vector3(90, heading, 0));
+
+        FreePicture[] Pictures(PlayControls around) =>
+            [.. Covered.FromAbove(camera.MainCamera, around).Select(covered => new FreePicture(camera.MainCamera, CameraState.WideLens, covered))];
+
+        // Whoever opens the drawer sees the play aside, and not turned.
+        (float Height, float Heading, FreePicture Picture) Best(List<Vector3> all)
+        {
+            float upright = Lowest(withoutDrawer, all, Upright).Height;
+            bool isLong = upright > CameraState.WidestFlatView && Lowest(withoutDrawer, all, Sideways).Height < upright;
+            return Lowest(pictures, all, isLong ? Sideways : Upright);
+        }
+
+        static (float Height, float Heading, FreePicture Picture) Lowest(FreePicture[] pictures, List<Vector3> all, float heading) =>
+            pictures.Select(picture => (picture.HeightAbove(all, heading), heading, picture)).MinBy(each => each.Item1);
     }
 
     /// <summary>The middle of the players, on the field's long axis; or the nearest goal when they stand behind it.</summary>

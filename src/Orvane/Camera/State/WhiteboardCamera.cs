@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Orvane;
 
 /// <summary>
@@ -13,13 +15,15 @@ static class WhiteboardCamera
         (camera.FirstPlay, camera.CameraSpeed) = (false, CAMERA_SPEED.FAST);
         if (opens)
         {
-            camera.BeforeWhiteboard = (camera.CameraView, camera.IsFramed, play);
+            camera.BeforeWhiteboard = (camera.CameraView, camera.UserInputPositionOffset, camera.UserInputRotationOffset, camera.IsFramed, play);
             (camera.CameraView, camera.IsFramed) = (CAMERA_VIEWS.TWO_D, !keepsPlace);
         }
         else
         {
-            (camera.CameraView, camera.IsFramed, PlayData? before) = camera.BeforeWhiteboard!.Value;
+            (camera.CameraView, Vector3 position, Vector3 rotation, camera.IsFramed, PlayData? before) = camera.BeforeWhiteboard!.Value;
             camera.BeforeWhiteboard = null;
+            camera.SetPosition(camera.CameraView, position);
+            camera.SetRotation(camera.CameraView, rotation);
             if (play == before && !camera.IsFramed) return;
         }
 

@@ -11,7 +11,7 @@ public sealed record Venue(string Key, string Model, float Width, float Length)
     public static readonly Venue Ultimate = new("ultimate", "venues/models/ultimate_park.glb", 36.576f, 100.56f)
     {
         RoomMin = new Vector3(-44.5f, 0.3f, -8),
-        RoomMax = new Vector3(6.5f, 25, 108.5f),
+        RoomMax = new Vector3(6.5f, 70, 108.5f),
         Goal = new Vector3(-18.288f, 0, 9.144f),
         DrawnSize = new Vector2(37, 100),
         PlayingMin = new Vector3(-38, -0.1f, -1.5f),
@@ -22,7 +22,7 @@ public sealed record Venue(string Key, string Model, float Width, float Length)
     public static readonly Venue Soccer = new("soccer", "venues/models/soccer_pitch.glb", 69.12f, 109.2f)
     {
         RoomMin = new Vector3(-77, 0.3f, -8),
-        RoomMax = new Vector3(6.5f, 25, 117),
+        RoomMax = new Vector3(6.5f, 70, 122),
         Goal = new Vector3(-34.56f, 0, 0),
         DrawnSize = new Vector2(70, 110),
         PlayingMin = new Vector3(-72, 0, -1.5f),

@@ -1,0 +1,112 @@
+using System.Numerics;
+using Engine;
+using Engine.Rendering;
+using Engine.Ui;
+
+namespace Orvane.Tests;
+
+/// <summary>What an athlete sees of a play before it begins, with everything around it.</summary>
+public sealed class OpenedPlayTests() : StoreFixture(new Outside { Assets = DiskFiles.Shipped })
+{
+    /// <summary>Metres from the ball: whoever comes so near to it has a part in the play.</summary>
+    const float Near = 8;
+
+    /// <summary>A token's radius in metres, and in pixels at least.</summary>
+    const float Token = 0.7f, SmallestToken = 14;
+
+    /// <summary>In units of the window's canvases.</summary>
+    const float SmallestFigure = 11;
+
+    static readonly Vector2[] Windows = [new(1280, 720), new(1440, 900), new(720, 1280), new(640, 360), new(405, 720)];
+
+    [Theory]
+    [InlineData(SPORTS.ULTIMATE)]
+    [InlineData(SPORTS.BASKETBALL)]
+    [InlineData(SPORTS.SOCCER)]
+    public void Whoever_takes_part_is_seen_clear_of_all_controls(SPORTS sport)
+    {
+        Configurator.Sport = sport;
+        Content.Register(world);
+        store.Dispatch(ACTIONS.SET_DEMO_CONFIG, world.Outside.Assets.ReadText($"playbooks/{Globals.GetURLSportKey()}.json"));
+        store.Dispatch(ACTIONS.LOAD_DEMO_CONFIG);
+        world.Scenes.LoadNow(SceneState.GameSharedSceneName);
+        store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
+        var hidden = new List<string>();
+        foreach (Vector2 window in Windows)
+        {
+            world.Screen.Resize(window, 1);
+            LookAtAll($"free, {window}");
+            store.Dispatch(ACTIONS.BOTTOM_MENU_CAMERA_VIEW_SELECT, CAMERA_VIEWS.TWO_D);
+            LookAtAll($"flat, {window}");
+            store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, true);
+            LookAtAll($"whiteboard, {window}");
+            store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, false);
+            store.Dispatch(ACTIONS.BOTTOM_MENU_CAMERA_VIEW_SELECT, CAMERA_VIEWS.FREE);
+        }
+
+        world.Screen.Resize(Windows[0], 1);
+        store.Dispatch(ACTIONS.TOP_MENU_PLAY_DRAWER_OPEN);
+        hand.Wait(0.5f);
+        LookAtAll("free, beside the drawer");
+        store.Dispatch(ACTIONS.BOTTOM_MENU_CAMERA_VIEW_SELECT, CAMERA_VIEWS.TWO_D);
+        LookAtAll("flat, beside the drawer");
+        Assert.True(hidden.Count == 0, string.Join("\n", hidden));
+
+        void LookAtAll(string view)
+        {
+            foreach (PlayData play in state.ConfigState.Config.PlaysById.Values)
+            {
+                store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, play.Id);
+                store.Dispatch(ACTIONS.SYSTEM_PLAY_LOADED);
+                for (int i = 0; i < 3; i++) world.Frames.Step();
+                Camera camera = Arrived();
+                (HashSet<string> cast, List<Vector3> way) = PartsOf(play.PlayTiming);
+                string[] missed = [.. cast.Where(player => !IsClear(camera, state.PlayerTimeBasedState.PlayerInstantsById[player].LocationInstant.Location))];
+                if (missed.Length > 0) hidden.Add($"{play.Name}, {view}: {string.Join(", ", missed)}");
+                if (!way.TrueForAll(ball => IsInPicture(camera, ball))) hidden.Add($"{play.Name}, {view}: the ball on its way");
+            }
+        }
+    }
+
+    /// <summary>Who has to do with the ball, and where it goes.</summary>
+    static (HashSet<string> Cast, List<Vector3> Way) PartsOf(PlayTimingData option)
+    {
+        (HashSet<string> cast, List<Vector3> way) = ([], []);
+        for (float time = 0; time <= option.PlayDuration; time += 0.5f)
+        {
+            if (PlaceOfPlay.BallAt(option, time) is not { } ball) continue;
+            way.Add(ball);
+            foreach ((string id, PlayerTimingSet player) in option.PlayerTimings.GetPlayerTimingsByIdAtTime(time))
+                if (player.PlayerLocationTiming is { } run && Vector3.Distance(run.GetPlayerLocationInstantAtTime(time).Location, ball) < Near) cast.Add(id);
+        }
+
+        return (cast, way);
+    }
+
+    /// <summary>The scene's camera, which would take a second to fly to its place.</summary>
+    Camera Arrived()
+    {
+        Camera camera = state.CameraState.MainCamera!;
+        CameraValuesState values = state.CameraValuesState;
+        (camera.IsOrthographic, camera.HalfHeight) = (values.CameraProjection == CAMERA_PROJECTION.ORTHOGRAPHIC, values.OrthographicSize);
+        camera.FieldOfView = state.CameraState.FieldOfView;
+        (camera.Transform.Position, camera.Transform.Rotation) = (values.CameraPosition, Angles.FromEuler(values.CameraRotation));
+        return camera;
+    }
+
+    bool IsClear(Camera camera, Vector3 feet)
+    {
+        Vector3 seen = camera.ToScreen(feet), head = camera.ToScreen(feet + new Vector3(0, AthleteMeasures.PlayerHeight, 0));
+        float metre = camera.PixelsPerMetre(seen.Z), radius = MathF.Max(Token * metre, SmallestToken);
+        Vector2 place = new(seen.X, seen.Y), right = new(radius, 0), up = new(0, radius);
+        Vector2[] outline = camera.IsOrthographic ? [place - right, place + right, place - up, place + up] : [place, new(head.X, head.Y)];
+        return IsInPicture(camera, feet) && outline.All(point => camera.PixelRect.Contains(point) && !IsCovered(point))
+            && (camera.IsOrthographic || AthleteMeasures.PlayerHeight * metre > SmallestFigure * world.Get<CanvasSet>().Scale);
+    }
+
+    /// <summary>Nothing is seen of what closes the drawer.</summary>
+    bool IsCovered(Vector2 point) => world.Get<Pointers>().FindHit(point) is { IsUi: true, Object.Name: not "CloseMask" };
+
+    static bool IsInPicture(Camera camera, Vector3 place) =>
+        camera.ToScreen(place) is { Z: > 0 } seen && camera.PixelRect.Contains(new Vector2(seen.X, seen.Y));
+}
