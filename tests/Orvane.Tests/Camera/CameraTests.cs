@@ -134,7 +134,9 @@ public sealed class CameraTests : IDisposable
     [InlineData(SPORTS.SOCCER)]
     public void RestoredDefaultsLeaveNobodyBeforeAnEmptyField(SPORTS sport)
     {
-        foreach (PlayData play in PlaysOf(sport))
+        PlayData[] plays = [.. PlaysOf(sport)];
+        world.Frames.Step();
+        foreach (PlayData play in plays)
         {
             Open(play);
             Store.Dispatch(ACTIONS.SETTINGS_MENU_RESTORE_DEFAULTS);

@@ -8,8 +8,11 @@ namespace Orvane.Tests;
 
 public sealed class FramingTests
 {
-    /// <summary>The ball may be out of sight for a moment, while the camera follows it or when it is half a field away.</summary>
-    const float BallOutOfSight = 0.1f;
+    /// <summary>The ball may be out of sight for a moment, while the camera turns towards it.</summary>
+    const float BallOutOfSight = 0.05f;
+
+    /// <summary>Degrees a second. Who steers by what they see gets lost when it turns faster.</summary>
+    const float FastestTurn = 30;
 
     /// <summary>Whoever gets the pass may run past the controls.</summary>
     const float ReceiverCovered = 0.02f;
@@ -39,22 +42,24 @@ public sealed class FramingTests
     [Theory]
     [InlineData(SPORTS.ULTIMATE, CAMERA_VIEWS.DRIVE, 1280, 720, 0.1f)]
     [InlineData(SPORTS.BASKETBALL, CAMERA_VIEWS.DRIVE, 1280, 720, 0.15f)]
-    [InlineData(SPORTS.SOCCER, CAMERA_VIEWS.DRIVE, 1280, 720, 0.07f)]
-    [InlineData(SPORTS.ULTIMATE, CAMERA_VIEWS.DRIVE, 720, 1280, 0.04f)]
+    [InlineData(SPORTS.SOCCER, CAMERA_VIEWS.DRIVE, 1280, 720, 0.08f)]
+    [InlineData(SPORTS.ULTIMATE, CAMERA_VIEWS.DRIVE, 720, 1280, 0.045f)]
     [InlineData(SPORTS.BASKETBALL, CAMERA_VIEWS.DRIVE, 720, 1280, 0.06f)]
-    [InlineData(SPORTS.SOCCER, CAMERA_VIEWS.DRIVE, 405, 720, 0.028f)]
+    [InlineData(SPORTS.SOCCER, CAMERA_VIEWS.DRIVE, 405, 720, 0.045f)]
     [InlineData(SPORTS.BASKETBALL, CAMERA_VIEWS.BROADSIDE, 1280, 720, 0.1f)]
-    [InlineData(SPORTS.ULTIMATE, CAMERA_VIEWS.BROADSIDE, 640, 360, 0.06f)]
-    [InlineData(SPORTS.SOCCER, CAMERA_VIEWS.BROADSIDE, 405, 720, 0.03f)]
+    [InlineData(SPORTS.SOCCER, CAMERA_VIEWS.BROADSIDE, 640, 360, 0.07f)]
+    [InlineData(SPORTS.SOCCER, CAMERA_VIEWS.BROADSIDE, 405, 720, 0.045f)]
     public void Who_runs_sees_their_own_player_large_enough_and_the_ball(SPORTS sport, CAMERA_VIEWS view, int width, int height, float smallest)
     {
         using var field = new PracticeField(sport, 0);
         OpenWindow(width, height);
         int steps = 0, lost = 0, covered = 0;
+        float? heading = null;
         foreach (PlayerData role in field.Play.Players.GetPlayers().Where(Catches).Take(2))
         {
             field.Store.Dispatch(ACTIONS.PRACTICE_MODE_CHOOSE_PERSPECTIVE, view);
             var legs = new Follower(field.Store);
+            heading = null;
             Assert.Equal("", field.Practise(role, () =>
             {
                 legs.Steer();
@@ -74,6 +79,9 @@ public sealed class FramingTests
             Assert.True(IsSeen(feet), $"{user} is out of the picture.");
             Assert.InRange(AthleteMeasures.PlayerHeight * camera.PixelsPerMetre(feet.Z) / height, smallest, 0.3f);
             steps++;
+            float now = Angles.Heading(camera.Transform.Forward);
+            Assert.InRange(MathF.Abs(Angles.Difference(heading ?? now, now)), 0, FastestTurn * (float)PracticeField.Step);
+            heading = now;
             if (Receiver(state) is { } receiver && camera.ToScreen(receiver + Chest) is var chest && IsSeen(chest)
                 && World.Current.Get<Pointers>().FindHit(new Vector2(chest.X, chest.Y)) is { IsUi: true }) covered++;
             if (!IsSeen(camera.ToScreen(state.WorldObjectsState.BallTransformForType[BallType.Controllable]!.Position))) lost++;

@@ -26,8 +26,8 @@ readonly record struct Covered(float Top, float Bottom, float Left, float Right)
     /// <summary>In a practice run: a line of text at the bottom, and the keys for the camera's height on the right.</summary>
     static readonly (float Bar, float Side) Practice = (92, HeightKeys);
 
-    /// <summary>A narrow window has room enough above the stick and the buttons, and none to give away beside them.</summary>
-    static readonly (float Bar, float Side) PracticeInNarrowWindow = (330, 45);
+    /// <summary>A narrow window has room enough above the stick and the buttons.</summary>
+    static readonly (float Bar, float Side) PracticeInNarrowWindow = (330, HeightKeys);
 
     /// <summary>How far the stick and buttons of a practice run reach in from the lower corners, and those keys from the edge.</summary>
     const float Corner = 285, HeightKeys = 100;
@@ -47,14 +47,15 @@ readonly record struct Covered(float Top, float Bottom, float Left, float Right)
         return [.. all.Select(each => each.With(controls, isNarrow).Plus(token))];
     }
 
-    /// <param name="isBetweenControls">Without the lower corners.</param>
-    public static Covered InPractice(Camera? camera, bool isBetweenControls)
+    public static Covered InPractice(Camera? camera)
     {
         bool isNarrow = IsNarrow(camera);
         (float bar, float side) = isNarrow ? PracticeInNarrowWindow : Practice;
-        if (isBetweenControls) side = isNarrow ? HeightKeys : Corner;
         return new((isNarrow ? InNarrowWindow : Usual).Top, bar, side, side);
     }
+
+    /// <summary>What is taken of the width where the stick and the buttons of a practice run lie.</summary>
+    public static float CornerInPractice(Camera? camera) => IsNarrow(camera) ? HeightKeys : Corner;
 
     /// <summary>The picture's, in the same units.</summary>
     public static Vector2 SizeOf(Camera? camera)

@@ -11,23 +11,31 @@ public readonly struct FreePicture
     /// <summary>However little of the field a play needs.</summary>
     const float SmallestShare = 0.3f;
 
-    /// <summary>Up to a player's label, which climbs over those in front.</summary>
-    static readonly Vector3 LabelAbove = new(0, 3, 0);
+    /// <summary>Metres up to a player's label, which climbs over those in front.</summary>
+    public const float LabelHeight = 3;
+    static readonly Vector3 LabelAbove = new(0, LabelHeight, 0);
 
     /// <summary>From above: what a token is larger than its place.</summary>
     const float TokenRadius = 0.75f;
 
-    /// <summary>From the middle of the picture, as parts of half its height.</summary>
-    readonly float top, bottom, left, right;
+    /// <summary>From the middle of the picture, as parts of half its height. In a practice run less is free between the lower corners.</summary>
+    readonly float top, bottom, left, right, lowSide;
 
     readonly float halfView;
+
+    /// <summary>Metres that are free on the right of the line of sight, for each metre of distance.</summary>
+    public float Slope => right * halfView;
+
+    /// <summary>The same between the controls in the lower corners.</summary>
+    public float LowSlope => lowSide * halfView;
 
     /// <param name="lens">Degrees from the lower to the upper edge of a picture with depth.</param>
     public FreePicture(Camera? camera, float lens) : this(camera, lens, Covered.From(camera))
     {
     }
 
-    internal FreePicture(Camera? camera, float lens, Covered covered)
+    /// <param name="corner">What controls in a lower corner take of the picture's width.</param>
+    internal FreePicture(Camera? camera, float lens, Covered covered, float corner = 0)
     {
         halfView = MathF.Tan(lens / 2 * Angles.ToRadians);
         Vector2 half = Covered.SizeOf(camera) / 2;
@@ -35,13 +43,11 @@ public readonly struct FreePicture
         bottom = MathF.Max(1 - covered.Bottom / half.Y, SmallestShare);
         right = MathF.Max((half.X - covered.Right) / half.Y, SmallestShare);
         left = MathF.Max((half.X - covered.Left) / half.Y, SmallestShare - right);
+        lowSide = MathF.Max((half.X - corner) / half.Y, SmallestShare);
     }
 
-    /// <summary>In a practice run the play has no bar. The controls in the lower corners are no part of it.</summary>
-    public static FreePicture WithoutBar(Camera? camera, float lens) => new(camera, lens, Covered.InPractice(camera, isBetweenControls: false));
-
-    /// <summary>What is left of it where they lie.</summary>
-    public static FreePicture BetweenControls(Camera? camera, float lens) => new(camera, lens, Covered.InPractice(camera, isBetweenControls: true));
+    /// <summary>In a practice run the play has no bar.</summary>
+    public static FreePicture WithoutBar(Camera? camera, float lens) => new(camera, lens, Covered.InPractice(camera), Covered.CornerInPractice(camera));
 
     /// <param name="free">What is left of the window, in pixels.</param>
     public FreePicture(Camera camera, float lens, Rect free) : this(camera, lens)
@@ -78,33 +84,38 @@ public readonly struct FreePicture
     }
 
     /// <summary>Goes as near as it can without turning the eye, and stays on its line where that is possible.</summary>
-    public Vector3 Approach(Vector3 eye, Vector3 rotation, IReadOnlyList<Vector3> places) => Move(eye, rotation, places, furthest: float.MaxValue);
+    public Vector3 Approach(Vector3 eye, Vector3 rotation, IReadOnlyList<Vector3> places) => Move(eye, rotation, places, [], furthest: float.MaxValue);
 
-    /// <param name="low">Where there is room above and below the places: from 0, where they are at the top of it, to 1.</param>
-    public Vector3 Approach(Vector3 eye, Vector3 rotation, IReadOnlyList<Vector3> places, float low) =>
-        Move(eye, rotation, places, furthest: float.MaxValue, low);
+    /// <param name="share">Where there is room above and below the places: from 0, where they are at the top of it, to 1.</param>
+    public Vector3 Approach(Vector3 eye, Vector3 rotation, IReadOnlyList<Vector3> places, float share) =>
+        Move(eye, rotation, places, [], furthest: float.MaxValue, share);
 
     /// <summary>Moves the eye as little as it takes, without turning it.</summary>
-    public Vector3 StepBack(Vector3 eye, Vector3 rotation, IReadOnlyList<Vector3> places) => Move(eye, rotation, places, furthest: 0);
+    /// <param name="low">What has to keep between the controls in the lower corners.</param>
+    public Vector3 StepBack(Vector3 eye, Vector3 rotation, IReadOnlyList<Vector3> places, params IReadOnlyList<Vector3> low) =>
+        Move(eye, rotation, places, low, furthest: 0);
 
     /// <param name="furthest">Metres ahead at most.</param>
-    Vector3 Move(Vector3 eye, Vector3 rotation, IReadOnlyList<Vector3> places, float furthest, float? low = null)
+    Vector3 Move(Vector3 eye, Vector3 rotation, IReadOnlyList<Vector3> places, IReadOnlyList<Vector3> low, float furthest, float? share = null)
     {
         Quaternion turn = Angles.FromEuler(rotation);
-        Vector3 aside = Vector3.Transform(Vector3.UnitX, turn), up = Vector3.Transform(Vector3.UnitY, turn), ahead = Vector3.Transform(Vector3.UnitZ, turn);
-        var across = new Span(left * halfView, right * halfView);
-        var upright = new Span(bottom * halfView, top * halfView);
-        foreach (Vector3 place in places)
+        Vector3 right = Vector3.Transform(Vector3.UnitX, turn), up = Vector3.Transform(Vector3.UnitY, turn), ahead = Vector3.Transform(Vector3.UnitZ, turn);
+        Span across = new(left * halfView, Slope), between = new(LowSlope, LowSlope), upright = new(bottom * halfView, top * halfView);
+        foreach (Vector3 place in places) Hold(place, ref across);
+        foreach (Vector3 place in low) Hold(place, ref between);
+
+        float forward = MathF.Min(furthest, MathF.Min(Span.Nearest(across, between), Span.Nearest(upright)));
+        float rise = share is { } part ? upright.Between(forward, part) : Span.Aside(forward, upright);
+        return eye + ahead * forward + right * Span.Aside(forward, across, between) + up * rise;
+
+        void Hold(Vector3 place, ref Span aside)
         {
             Vector3 feet = place - eye, label = feet + LabelAbove;
-            across.Hold(Vector3.Dot(feet, aside), Vector3.Dot(feet, ahead));
-            across.Hold(Vector3.Dot(label, aside), Vector3.Dot(label, ahead));
+            aside.Hold(Vector3.Dot(feet, right), Vector3.Dot(feet, ahead));
+            aside.Hold(Vector3.Dot(label, right), Vector3.Dot(label, ahead));
             upright.Hold(Vector3.Dot(feet, up), Vector3.Dot(feet, ahead));
             upright.Hold(Vector3.Dot(label, up), Vector3.Dot(label, ahead));
         }
-
-        float forward = MathF.Min(furthest, MathF.Min(across.Nearest, upright.Nearest));
-        return eye + ahead * forward + aside * across.Aside(forward) + up * (low is { } share ? upright.Between(forward, share) : upright.Aside(forward));
     }
 
     /// <summary>How high an eye straight above has to be, which is half of what it sees.</summary>
@@ -136,9 +147,8 @@ public readonly struct FreePicture
     /// <param name="below">What the picture shows on that side, for each metre of distance.</param>
     struct Span(float below, float above)
     {
+        readonly float below = below, above = above;
         float highest = float.MaxValue, lowest = float.MinValue;
-
-        public readonly float Nearest => (highest - lowest) / (below + above);
 
         public void Hold(float aside, float distance)
         {
@@ -148,6 +158,21 @@ public readonly struct FreePicture
 
         public readonly float Between(float forward, float share) => Blend.Lerp(lowest + above * forward, highest - below * forward, share);
 
-        public readonly float Aside(float forward) => MathF.Max(MathF.Min(0, highest - below * forward), lowest + above * forward);
+        /// <summary>Some may have to keep to a smaller part of the picture than others.</summary>
+        public static float Nearest(params ReadOnlySpan<Span> parts)
+        {
+            float nearest = float.MaxValue;
+            foreach (Span one in parts)
+                foreach (Span other in parts) nearest = MathF.Min(nearest, (one.highest - other.lowest) / (one.below + other.above));
+            return nearest;
+        }
+
+        public static float Aside(float forward, params ReadOnlySpan<Span> parts)
+        {
+            float aside = 0;
+            foreach (Span each in parts) aside = MathF.Min(aside, each.highest - each.below * forward);
+            foreach (Span each in parts) aside = MathF.Max(aside, each.lowest + each.above * forward);
+            return aside;
+        }
     }
 }

@@ -26,14 +26,14 @@ public readonly record struct PlaceOfPlay(List<Vector3> All, List<Vector3> Every
     {
         (float castReach, float nearReach) = Reach;
         Dictionary<string, Vector3> first = Players(option, 0);
-        if (BallAt(option, 0, first) is not { } start) return new([.. first.Values], [.. first.Values]);
+        if (BallAt(option, 0) is not { } start) return new([.. first.Values], [.. first.Values]);
 
         var all = new List<Vector3> { start };
         var cast = new HashSet<string>();
         for (float time = 0; time <= option.PlayDuration; time += Step)
         {
             Dictionary<string, Vector3> players = Players(option, time);
-            if (BallAt(option, time, players) is not { } ball) continue;
+            if (BallAt(option, time) is not { } ball) continue;
             all.Add(ball);
             all.AddRange(players.Values.Where(place => Vector3.Distance(place, ball) < nearReach));
             cast.UnionWith(players.Where(player => Vector3.Distance(player.Value, ball) < castReach).Select(player => player.Key));
@@ -44,17 +44,15 @@ public readonly record struct PlaceOfPlay(List<Vector3> All, List<Vector3> Every
         return new(all, [.. first.Values]);
     }
 
-    /// <summary>On the ground. Nothing when the play has no ball at that time.</summary>
-    public static Vector3? BallAt(PlayTimingData option, float time) => BallAt(option, time, Players(option, time));
-
     static Dictionary<string, Vector3> Players(PlayTimingData option, float time) => option.PlayerTimings.GetPlayerTimingsByIdAtTime(time)
         .Where(player => player.Value.PlayerLocationTiming != null)
         .ToDictionary(player => player.Key, player => player.Value.PlayerLocationTiming!.GetPlayerLocationInstantAtTime(time).Location);
 
-    static Vector3? BallAt(PlayTimingData option, float time, Dictionary<string, Vector3> players)
+    /// <summary>On the ground. Nothing when the play has no ball at that time.</summary>
+    public static Vector3? BallAt(PlayTimingData option, float time)
     {
         BallInstantData? ball = BallInstantDataUtils.GetBallInstants(option, time).FirstOrDefault();
-        if (BallInstantDataUtils.GetCarrierId(ball) is { } holder) return players.TryGetValue(holder, out Vector3 place) ? place : null;
+        if (BallInstantDataUtils.GetCarrierId(ball) is { } holder) return option.PlayerTimings.PlaceOf(holder, time);
         return ball switch
         {
             BallPassFlightInstantData or BallShootFlightInstantData => ((BallTravelsInstantData)ball).Location.Flat(),

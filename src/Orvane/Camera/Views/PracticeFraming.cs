@@ -4,13 +4,15 @@ using Engine;
 namespace Orvane;
 
 /// <summary>
-/// Stands behind the practising player, seen along the field or across it, near enough for them to be steered. It steps back as far as
-/// it takes to have the ball in the picture too, and whoever is about to get it.
+/// Stands behind the practising player, seen along the field or across it, near enough for them to be steered. It steps back a little
+/// and turns as far as it takes to have the ball in the picture too, and whoever is about to get it.
 /// </summary>
 /// <param name="own">The practising player, or the one who will be.</param>
 /// <param name="ghost">Where the play has them.</param>
 /// <param name="target">To whom they are passing, or where they are to catch.</param>
-readonly struct PracticeFraming(CameraState camera, WorldObjectsState worldObjects, Vector3? own, Vector3? ghost, Vector3? target, bool isSetUp, bool usingVR)
+/// <param name="soon">Ways from them to what they will have to see next.</param>
+readonly struct PracticeFraming(
+    CameraState camera, WorldObjectsState worldObjects, Vector3? own, Vector3? ghost, Vector3? target, List<Vector3> soon, bool isSetUp, bool usingVR)
 {
     /// <summary>The camera never looks from lower than this.</summary>
     public const float PlayerHeight = AthleteMeasures.PlayerHeight;
@@ -35,31 +37,22 @@ readonly struct PracticeFraming(CameraState camera, WorldObjectsState worldObjec
     float UsualLens => Blend.Lerp(70, 50, Breadth);
 
     /// <summary>Degrees by which a tall window looks down more steeply there: the camera can still rise.</summary>
-    float Steeper => 36 * (1 - Breadth);
+    float Steeper => 25 * (1 - Breadth);
 
     /// <summary>Metres between the player and what lies behind them from which on the lens is the longest.</summary>
     const float DepthOfLongestLens = 10;
 
-    /// <summary>Metres. For a ball farther away all players would be tiny: the picture then only reaches a little towards it.</summary>
-    const float FarthestBall = 40, TowardsFartherBall = 6;
-
     /// <summary>Metres on both sides of the player that are seen too.</summary>
     float Elbowroom => Blend.Lerp(0, 3, Breadth);
 
-    /// <summary>Metres behind the player from which on something lies so low in the picture that it has to keep clear of the controls.</summary>
+    /// <summary>The part of the lens that is free above the line of sight.</summary>
+    const float AboveSight = 0.36f;
+
+    /// <summary>Metres ahead of the player up to which something lies so low in the picture that it has to keep clear of the controls.</summary>
     const float Low = 4;
 
     /// <summary>Metres from the way between player and ball within which others must not end up behind the camera.</summary>
     static float Company => Configurator.Sport == SPORTS.BASKETBALL ? 12 : 5;
-
-    /// <summary>
-    /// Degrees by which a tall window looks down more steeply, and at most turns towards a ball beside the player that is near or far: it
-    /// has no room there, but much above.
-    /// </summary>
-    const float TallerLooksDown = 6, TallerTurns = 30, TallerTurnsToFarBall = 100;
-
-    /// <summary>Metres.</summary>
-    const float NearBall = 10, FarBall = 20;
 
     /// <summary>Degrees by which the picture is turned from its view's direction. The sticks turn along: up is away from the camera.</summary>
     public static float TurnOf(CameraState camera, bool usingVR) =>
@@ -80,29 +73,28 @@ readonly struct PracticeFraming(CameraState camera, WorldObjectsState worldObjec
     /// <summary>From beside the field, across it.</summary>
     public CameraPose? Broadside() => Look(AcrossField);
 
-    CameraPose? Look(float heading)
+    CameraPose? Look(float usual)
     {
         if (own is not { } player) return null;
         float height = Math.Max(camera.UserInputPositionOffset.Y, PlayerHeight);
-        Vector3 ahead = Angles.FromHeading(heading);
-        var rotation = new Vector3(MathF.Atan2(height - PlayerHeight / 2, Behind + Ahead) * Angles.ToDegrees, heading, 0);
+        var rotation = new Vector3(MathF.Atan2(height - PlayerHeight / 2, Behind + Ahead) * Angles.ToDegrees, usual, 0);
         if (isSetUp || usingVR)
         {
-            Vector3 eye = (player - ahead * (usingVR ? 2 * Behind : Behind)) with { Y = height };
-            return new CameraPose(eye, isSetUp ? rotation with { Y = heading + BesidePanel } : rotation);
+            Vector3 eye = (player - Angles.FromHeading(usual) * (usingVR ? 2 * Behind : Behind)) with { Y = height };
+            return new CameraPose(eye, isSetUp ? rotation with { Y = usual + BesidePanel } : rotation);
         }
 
-        float breadth = Breadth;
         List<Vector3> places = WhatMatters(player);
-        Vector3 ball = places[^1], way = ball - player;
-        rotation.X += TallerLooksDown * (1 - breadth);
-        float turns = Blend.Lerp(TallerTurns, TallerTurnsToFarBall, Blend.Smooth(NearBall, FarBall, way.Length()));
-        rotation.Y += turns * (1 - breadth) * Vector3.Dot(way, Angles.FromHeading(heading + 90)) / MathF.Max(way.Length(), Behind);
-        ahead = Angles.FromHeading(rotation.Y);
-        Vector3 aside = Angles.FromHeading(rotation.Y + 90) * Elbowroom;
-        // What lies behind the player is lower still.
-        List<Vector3> low = places.ConvertAll(place => Vector3.Lerp(player, place, Blend.Smooth(0, Low, Vector3.Dot(player - place, ahead))));
-        places.AddRange([player - aside, player + aside, .. Others(player, ball, Company * breadth)]);
+        var direction = new PracticeHeading(player, usual, FreePicture.WithoutBar(camera.MainCamera, UsualLens));
+        rotation.Y = direction.From(usual + TurnOf(camera, usingVR), [.. places.Select(place => place - player), .. soon]);
+        Vector3 ahead = Angles.FromHeading(rotation.Y), aside = Angles.FromHeading(rotation.Y + 90) * Elbowroom;
+        for (int i = 0; i < places.Count; i++) places[i] = player + direction.Within(places[i] - player, rotation.Y);
+
+        // The far end of the field lies right below the horizon.
+        float farthest = places.Max(place => Vector3.Dot(place - player, ahead));
+        rotation.X = MathF.Min(rotation.X, AboveSight * UsualLens + MathF.Atan2(height - FreePicture.LabelHeight, Behind + farthest) * Angles.ToDegrees);
+        List<Vector3> low = places.ConvertAll(place => Vector3.Lerp(player, place, Blend.Smooth(-Low, 0, Vector3.Dot(player - place, ahead))));
+        places.AddRange([player - aside, player + aside, .. Others(player, places[^1], Company * Breadth)]);
         float depth = places.Max(place => Vector3.Dot(player - place, ahead));
         return Fit(player, height, rotation, Blend.Lerp(UsualLens, LongestLens, Blend.Smooth(0, DepthOfLongestLens, depth)), places, low);
     }
@@ -138,13 +130,12 @@ readonly struct PracticeFraming(CameraState camera, WorldObjectsState worldObjec
         // A camera that the user has raised is as high as they want it with the usual lens.
         float feet = Feet * MathF.Sqrt(Breadth), asHigh = height / (up.Y * feet * wide - ahead.Y);
         float distance = MathF.Max(PlayerHeight / (2 * Size * wide), asHigh) * wide / half;
-        FreePicture picture = FreePicture.WithoutBar(camera.MainCamera, lens), lower = FreePicture.BetweenControls(camera.MainCamera, lens);
+        FreePicture picture = FreePicture.WithoutBar(camera.MainCamera, lens);
         Vector3 eye = default;
         // Stepping back alone would lift the player towards the middle of the picture.
         for (int i = 0; i < 3; i++)
         {
-            eye = lower.StepBack(player + distance * (feet * half * up - ahead), rotation, low);
-            eye = picture.StepBack(eye, rotation, places);
+            eye = picture.StepBack(player + distance * (feet * half * up - ahead), rotation, places, low);
             distance = Vector3.Dot(player - eye, ahead);
         }
 
@@ -158,17 +149,15 @@ readonly struct PracticeFraming(CameraState camera, WorldObjectsState worldObjec
 
     static float HalfView(float lens) => MathF.Tan(lens / 2 * Angles.ToRadians);
 
-    /// <summary>What the user has to see; the ball comes last.</summary>
+    /// <summary>What the user has to see, the most urgent first and the ball last.</summary>
     List<Vector3> WhatMatters(Vector3 player)
     {
         List<Vector3> places = [player];
-        if (ghost is { } there) places.Add(there);
         if (target is { } receiver) places.Add(receiver);
+        if (ghost is { } there) places.Add(there);
         Transform? ball = worldObjects.BallTransformForType.GetValueOrDefault(BallType.Controllable).Live()
             ?? worldObjects.BallTransformForType.GetValueOrDefault(BallType.Autonomous).Live();
-        Vector3 its = ball?.Position.Flat() ?? player;
-        float reach = Blend.Lerp(FarthestBall, TowardsFartherBall, Blend.Smooth(FarthestBall, 1.5f * FarthestBall, Vector3.Distance(player, its)));
-        places.Add(Blend.Towards(player, its, reach));
+        places.Add(ball is null ? player : ball.Position with { Y = MathF.Max(ball.Position.Y - FreePicture.LabelHeight, 0) });
         return places;
     }
 

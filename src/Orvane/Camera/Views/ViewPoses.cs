@@ -47,17 +47,24 @@ readonly struct ViewPoses(
     Vector3? ActivePlayerLocation => playerTimeBased.PlayerInstantsById.GetValueOrDefault(activePlay.ActivePlayerId)?.LocationInstant.Location;
 
     PracticeFraming Framing => new(
-        camera, worldObjects, isSetUp ? ActivePlayerLocation : PractisingPlayer?.Position, ActivePlayerLocation, PassPlace, isSetUp, vr.UsingVR);
+        camera, worldObjects, isSetUp ? ActivePlayerLocation : PractisingPlayer?.Position, ActivePlayerLocation, PassPlace, Ahead?.Ways() ?? [], isSetUp,
+        vr.UsingVR);
+
+    PlayAhead? Ahead => !isSetUp && practice.PracticeModeSubState != PRACTICE_MODE_SUB_STATE.FINISHED && controlledPlayers.CurrentGhostPlayerId is { } ghost
+        ? new PlayAhead(activePlay, ghost, time.AnimationTime) : null;
 
     /// <summary>Where the practising user's pass would go, or the ring in which they are to catch one.</summary>
     Vector3? PassPlace
     {
         get
         {
-            if (practice.PracticeModeSubState == PRACTICE_MODE_SUB_STATE.FINISHED) return null;
-            string id = controlledPlayers.CurrentControlledPlayerId ?? "";
-            if (controlledInstants.PlayerInfoForId.GetValueOrDefault(id) is { IsCarrier: true } user)
-                return user.Target is { IsDestroyed: false } target ? target.Transform.Position : null;
+            if (Ahead is not { } ahead) return null;
+            if (controlledInstants.PlayerInfoForId.GetValueOrDefault(controlledPlayers.CurrentControlledPlayerId ?? "") is { IsCarrier: true } user)
+            {
+                if (user is { Instant.ActionInstant: PlayerPassBaseInstantData, Target: { IsDestroyed: false } target }) return target.Transform.Position;
+                return worldObjects.PlayerTransformForId.GetValueOrDefault(ahead.Receiver ?? "").Live()?.Position;
+            }
+
             if (!practice.GetPathDrawingVisibility()) return null;
             NextCatch? next = NextCatch.Of(activePlay, controlledPlayers.CurrentGhostPlayerId, time.AnimationTime);
             return next is { IsSoon: true } ? next.Value.Place : null;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text.Json;
 using Engine;
 
@@ -35,6 +36,9 @@ public sealed class PlayerTimingContainer
 
     public List<PlayerFacingTimingData> GetFacingsForPlayer(string id) =>
         Find(_playerFacingTimingsById, id, "GetFacingsForPlayer", nameof(_playerFacingTimingsById));
+
+    public Vector3? PlaceOf(string id, float time) =>
+        _playerLocationTimingsById.GetValueOrDefault(id)?.FindLast(timing => timing.IsRecentTiming(time))?.GetPlayerLocationInstantAtTime(time).Location;
 
     /// <summary>What applies to each player: the first action under way, and the place and facing that began last.</summary>
     public Dictionary<string, PlayerTimingSet> GetPlayerTimingsByIdAtTime(float time) => PlayerIds.ToDictionary(id => id, id => new PlayerTimingSet(

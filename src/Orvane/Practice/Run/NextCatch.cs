@@ -23,7 +23,7 @@ readonly record struct NextCatch(Vector3 Place, float Left)
 
         // The hands go up steps before the ball is in them.
         float end = next.EndTime();
-        return (PlaceAt(end, ghost, timings) ?? next.Location) is { } place ? new NextCatch(place, end - time) : null;
+        return (timings.PlaceOf(ghost, end) ?? next.Location) is { } place ? new NextCatch(place, end - time) : null;
     }
 
     /// <summary>Whether the play that is slowed down now has to wait for the user. A ghost in full run slows it for who keeps up with it, too.</summary>
@@ -35,18 +35,15 @@ readonly record struct NextCatch(Vector3 Place, float Left)
         const int Steps = 10;
         const float Detour = 0.25f;
         PlayerTimingContainer timings = activePlay.ActivePlay!.PlayTiming.PlayerTimings;
-        Vector3 start = PlaceAt(time, ghost, timings) ?? Place, last = start;
+        Vector3 start = timings.PlaceOf(ghost, time) ?? Place, last = start;
         float way = 0;
         for (int i = 1; i <= Steps; i++)
         {
-            Vector3 next = PlaceAt(time + Left * i / Steps, ghost, timings) ?? last;
+            Vector3 next = timings.PlaceOf(ghost, time + Left * i / Steps) ?? last;
             way += Vector3.Distance(last, next);
             last = next;
         }
 
         return way < Vector3.Distance(start, Place) + Detour;
     }
-
-    static Vector3? PlaceAt(float time, string player, PlayerTimingContainer timings) =>
-        timings.GetLocationsForPlayer(player).LastOrDefault(each => each.StartTime <= time)?.GetPlayerLocationInstantAtTime(time).Location;
 }
