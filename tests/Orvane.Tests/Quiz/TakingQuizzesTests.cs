@@ -66,6 +66,9 @@ public sealed class TakingQuizzesTests : StoreFixture
     {
         OpenPlaybook(SPORTS.BASKETBALL);
         hand.Click("Quiz this Playlist");
+        hand.Hit(Key.Escape);
+        Assert.True(hand.Sees("End Quiz"), "there is a way out before the first question");
+        hand.Hit(Key.Escape);
         hand.Hit(Key.Space);
         AwaitQuestion();
         hand.Wait(0.5f);

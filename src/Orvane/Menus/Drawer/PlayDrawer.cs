@@ -26,8 +26,7 @@ static class PlayDrawer
         mask.Get<UiRect>()!.SetSizeData(PlayDrawerUIState.DrawerCloseMask_Standard);
         SceneObject parent = Box(mask, drawer).Named("DrawerParent").Off();
 
-        SceneObject boardExit = new SceneObject("WhiteboardExit", new Button { CanHaveFocus = false }, new EscapePresses())
-            .Sends(ACTIONS.GAME_WHITEBOARD_TOGGLE, false).Off();
+        SceneObject boardExit = EscapePresses.Sending(ACTIONS.GAME_WHITEBOARD_TOGGLE, false);
         SceneObject palette = Palette(out PalettesSubController colors);
         return new SceneObject("PlayDrawer", new Canvas { Rooms = NarrowWindow.FieldRooms }, new PlayDrawerUIController
         {

@@ -49,6 +49,7 @@ static class QuestionsUI
             // A narrow window has no room for it between the sticks.
             .With(new MovedInSmallWindow { Narrow = new(0, 160) });
         SceneObject leave = LeaveDialog(), onField = FieldAnswers.Build();
+        SceneObject exitBetween = EscapePresses.Sending(ACTIONS.QUIZ_EARLY_EXIT, QuestionsUIState.EARLY_EXIT_DESTINATION.PLAY_MODE);
 
         var keys = new QuestionKeys { Next = navButton };
         var questionPanel = new QuestionPanel
@@ -83,10 +84,11 @@ static class QuestionsUI
         {
             Panel = questionPanel,
             EarlyExitUI = leave,
+            ExitBetweenQuestions = exitBetween,
             StartHint = hint,
             OnField = onField.Get<FieldAnswers>()!,
             Keys = keys,
-        }, questionPanel, keys).Holding(onField, panel.Off(), hint, leave.Off());
+        }, questionPanel, keys).Holding(exitBetween, onField, panel.Off(), hint, leave.Off());
     }
 
     /// <summary>Stands where it likes and not in its parent's column.</summary>

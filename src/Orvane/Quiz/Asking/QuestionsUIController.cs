@@ -23,6 +23,9 @@ public sealed partial class QuestionsUIController : OrvaneComponent<QuestionsUIC
 
     public required QuestionPanel Panel { get; init; }
     public required SceneObject EarlyExitUI { get; init; }
+
+    /// <summary>Hears the Escape key while there is no question that could be closed.</summary>
+    public required SceneObject ExitBetweenQuestions { get; init; }
     public required SceneObject StartHint { get; init; }
     public required FieldAnswers OnField { get; init; }
     public required QuestionKeys Keys { get; init; }
@@ -43,6 +46,7 @@ public sealed partial class QuestionsUIController : OrvaneComponent<QuestionsUIC
     protected override IReadOnlyList<Element> Render()
     {
         QuestionsUIState quiz = props.QuestionsUIState;
+        ExitBetweenQuestions.SetActive(props.ActivePlayState.ShowQuestions);
         if (!props.ActivePlayState.ShowQuestions)
         {
             if (oldProps.ActivePlayState.ShowQuestions && quiz.ActiveTest != null) Dispatch(ACTIONS.IN_PLAY_QUIZ_ENDED, quiz.ActiveTest.Grade);

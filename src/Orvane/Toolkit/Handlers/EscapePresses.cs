@@ -6,6 +6,10 @@ namespace Orvane;
 /// <summary>Lets the Escape key press the button on its object, when no dialog and no text is in the way. What was opened last closes first.</summary>
 public sealed class EscapePresses : Component
 {
+    /// <summary>Nothing to see: while it is active, Escape sends an action.</summary>
+    public static SceneObject Sending(ACTIONS action, object data) =>
+        new SceneObject("Escape", new Button { CanHaveFocus = false }, new EscapePresses()).Sends(action, data).Off();
+
     protected override void OnEnabled() => World.Get<Opened>().InOrder.Add(this);
 
     protected override void OnDisabled() => World.Get<Opened>().InOrder.Remove(this);
