@@ -63,12 +63,16 @@ public sealed class CameraTests : IDisposable
     }
 
     [Fact]
-    public void TheMenuOfViewsGivesWayToThePen()
+    public void TheMenuOfViewsGivesWayToThePlayAndThePen()
     {
-        Store.Dispatch(ACTIONS.BOTTOM_MENU_TOGGLE_CAMERA_VIEW_MENU);
-        Assert.Equal(VISIBILITY.VISIBLE, Store.appState.CameraPresetsState.CameraViewsMenuVisibility);
-        Store.Dispatch(ACTIONS.DRAWING_DRAW_START, ("1-0", Vector2.Zero, Color.White));
-        Assert.Equal(VISIBILITY.HIDDEN, Store.appState.CameraPresetsState.CameraViewsMenuVisibility);
+        foreach (OrvaneAction action in (OrvaneAction[])[
+            new(ACTIONS.BOTTOM_MENU_PLAY_PAUSE), new(ACTIONS.DRAWING_DRAW_START, ("1-0", Vector2.Zero, Color.White))])
+        {
+            Store.Dispatch(ACTIONS.BOTTOM_MENU_TOGGLE_CAMERA_VIEW_MENU);
+            Assert.Equal(VISIBILITY.VISIBLE, Store.appState.CameraPresetsState.CameraViewsMenuVisibility);
+            Store.Dispatch(action);
+            Assert.Equal(VISIBILITY.HIDDEN, Store.appState.CameraPresetsState.CameraViewsMenuVisibility);
+        }
     }
 
     [Theory]
