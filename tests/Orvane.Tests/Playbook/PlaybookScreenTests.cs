@@ -74,6 +74,32 @@ public sealed class PlaybookScreenTests : StoreFixture
     }
 
     [Fact]
+    public void A_play_is_chosen_with_a_controller()
+    {
+        hand.Click("ExitButton");
+        Press(pad => pad);
+        Press(pad => pad with { Start = true });
+        Assert.Equal("Give-and-Go Strike", Reached());
+        Press(pad => pad with { Pad = -System.Numerics.Vector2.UnitX });
+        Assert.Equal("Dump and Swing", Reached());
+        Press(pad => pad with { South = true });
+        Assert.Equal(("Dump and Swing", false), (state.ActivePlayState.ActivePlay!.Name, hand.Sees("PlaybookCanvas")));
+
+        Press(pad => pad with { Start = true });
+        Press(pad => pad with { East = true });
+        Assert.False(hand.Sees("PlaybookCanvas"));
+        Assert.Null(world.Get<Focus>().Selected);
+
+        string? Reached() => world.Get<Focus>() is { IsShown: true, Selected: { } card } ? card.Object.Find("Name")?.Get<Label>()?.Text : null;
+
+        void Press(Func<ControllerState, ControllerState> push)
+        {
+            hand.Use(push);
+            hand.Wait(0.6f);
+        }
+    }
+
+    [Fact]
     public void Another_option_is_chosen_before_watching()
     {
         Choose("Vertical Stack Read");

@@ -139,6 +139,7 @@ public sealed class Focus : IWorldPart
     {
         ControllerState last = before;
         before = controller;
+        UsesKeys |= last.IsPresent && controller.IsPresent && controller != last;
         modals.Settle();
         if (missing is { } wanted) FindWay(wanted.Ways, wanted.Until);
         if (closedIn != world.Clock.Frame && !controller.South && !controller.East) IsAnswering = false;

@@ -18,7 +18,7 @@ public sealed class PlaySelectSubController : Component, IRecycle
         public Sprite? Picture { get; init; }
         public Action? Action { get; init; }
 
-        /// <summary>What a double click does, and the Enter key.</summary>
+        /// <summary>What a double click does, the Enter key, and the same button of a controller.</summary>
         public Action? Open { get; init; }
         public bool IsSelected { get; init; }
         public bool IsUsable { get; init; }
@@ -98,7 +98,7 @@ public sealed class PlaySelectSubController : Component, IRecycle
     protected override void OnCreated() => button.Clicked.AddLasting(() =>
     {
         double now = World.Clock.UnscaledSeconds;
-        bool opens = now - pressedAt < DoubleClick || World.Input.WasPressed(Key.Enter);
+        bool opens = now - pressedAt < DoubleClick || World.Input.WasPressed(Key.Enter) || World.Input.Controller.South;
         pressedAt = now;
         action?.Invoke();
         if (opens) open?.Invoke();
