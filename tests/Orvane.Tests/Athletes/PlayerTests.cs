@@ -172,9 +172,7 @@ public sealed class PlayerTests : StoreFixture
         state.ActivePlayState.ActivePlayerId = "aut:1";
         state.ActivePlayState.ShowDefense = showsDefense;
         state.CameraState.CameraView = view;
-        var shown = PlayerDisplaySettings.Calculate(
-            state.AllPlayerInstantsState.InstantForId["aut:" + id], state.PlayerDataState.PlayerDataById["aut:" + id], false,
-            state.ActiveModeState, state.ActivePlayState, state.PracticeModeState, state.CameraState, state.NetworkState);
+        PlayerDisplaySettings shown = Shown(id);
         (bool Shows, string Part)[] parts =
         [
             (shown.ShowMeshes, "meshes"), (shown.ShowOverlays, "overlays"), (shown.ShowShadow, "shadow"), (shown.ShowPath, "path"), (shown.ShowLabel, "label"),
@@ -191,9 +189,20 @@ public sealed class PlayerTests : StoreFixture
         state.ActiveModeState.ActiveMode = ACTIVE_MODES.PRACTICE_MODE;
         state.PracticeModeState.DifficultyTier = tier;
         Assert.True(state.ActivePlayState.OverlaysSettings.PathsAreVisible);
-        Assert.Equal(expected, PlayerDisplaySettings.Calculate(
-            state.AllPlayerInstantsState.InstantForId["aut:2"], state.PlayerDataState.PlayerDataById["aut:2"], false,
-            state.ActiveModeState, state.ActivePlayState, state.PracticeModeState, state.CameraState, state.NetworkState).ShowPath);
+        Assert.Equal(expected, Shown("2").ShowPath);
+    }
+
+    [Theory]
+    [InlineData(ACTIVE_MODES.PRACTICE_MODE_SETUP)]
+    [InlineData(ACTIVE_MODES.PRACTICE_MODE)]
+    public void PracticeWithoutDefenseHasNoDefendersButTheOneWhomTheUserTakes(ACTIVE_MODES mode)
+    {
+        state.ActiveModeState.ActiveMode = mode;
+        state.ActivePlayState.ShowDefense = false;
+        state.ActivePlayState.ActivePlayerId = "aut:1";
+        Assert.Equal((true, false), (Shown("1").ShowMeshes, Shown("9").ShowMeshes));
+        state.ActivePlayState.ActivePlayerId = "aut:9";
+        Assert.True(Shown("9").ShowMeshes);
     }
 
     [Fact]
@@ -204,11 +213,11 @@ public sealed class PlayerTests : StoreFixture
         state.ActivePlayState.ActivePlayerId = "aut:1";
         PlayerData ghost = state.PlayerDataState.PlayerDataById["aut:1"], own = ghost.Clone();
         own.SetPlayerType(PlayerIdType.CONTROLLED);
-        Assert.True(ShowsBody(ghost, isGhost: true));
-        Assert.False(ShowsBody(own, isGhost: false));
-
-        bool ShowsBody(PlayerData player, bool isGhost) => PlayerDisplaySettings.Calculate(
-            state.AllPlayerInstantsState.InstantForId["aut:1"], player, isGhost,
-            state.ActiveModeState, state.ActivePlayState, state.PracticeModeState, state.CameraState, state.NetworkState).ShowMeshes;
+        Assert.True(Shown("1", ghost, isGhost: true).ShowMeshes);
+        Assert.False(Shown("1", own).ShowMeshes);
     }
+
+    PlayerDisplaySettings Shown(string id, PlayerData? player = null, bool isGhost = false) => PlayerDisplaySettings.Calculate(
+        state.AllPlayerInstantsState.InstantForId["aut:" + id], player ?? state.PlayerDataState.PlayerDataById["aut:" + id], isGhost,
+        state.ActiveModeState, state.ActivePlayState, state.PracticeModeState, state.CameraState, state.NetworkState);
 }

@@ -37,7 +37,9 @@ public readonly record struct PlayerDisplaySettings
         bool isPlay = mode == ACTIVE_MODES.PLAY_MODE, isPractice = mode == ACTIVE_MODES.PRACTICE_MODE;
         bool isSelected = playerInstant.PlayerId == playState.ActivePlayerId;
         bool isControlled = playerData.playerType == PlayerIdType.CONTROLLED;
-        bool isHiddenDefender = isPlay && !playState.ShowDefense && !playerData.TeamIsOffense;
+        // Whom the user practises stays, whatever team that is.
+        bool isHiddenDefender = !playState.ShowDefense && !playerData.TeamIsOffense
+            && (isPlay || ((isPractice || mode == ACTIVE_MODES.PRACTICE_MODE_SETUP) && !isSelected && !isControlled));
         bool isScreening = playerInstant.ActionInstant is PlayerScreenInstantData;
         bool hasRoute = practiceModeState.GetPathDrawingVisibility();
         ActivePlayState.OverlaysVisibilities overlays = playState.OverlaysSettings;

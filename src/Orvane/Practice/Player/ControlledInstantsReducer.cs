@@ -33,7 +33,7 @@ public static class ControlledInstantsReducer
         float t = newTime.AnimationTime, step = MathF.Max(t - oldTime.AnimationTime, 0);
         if (stage != PRACTICE_MODE_SUB_STATE.FINISHED) step *= newCurrentSpeed.ControlledPlayerSpeedScale;
         var buttons = new PracticeModeInputs(oldPlayerInput, newPlayerInput);
-        Vector3[] others = [.. newPlayerTimeBased.PlayerInstantsById.Where(each => !ghosts.Contains(each.Key)).Select(each => each.Value.LocationInstant.Location)];
+        Vector3[] others = [.. newPlayerTimeBased.PlayerInstantsById.Where(each => IsInTheWay(each.Key)).Select(each => each.Value.LocationInstant.Location)];
         var movement = new ControlledMovement(newPlayerInput, newCamera, newVr, newHardware, others);
         PlayerCharacter[] players = [.. newWorldObjects.PlayerTransformForId.Values.SelectNonNull(each => each.Live()?.Object.Get<PlayerCharacter>())];
 
@@ -52,6 +52,9 @@ public static class ControlledInstantsReducer
         new ControlledBall(next, before, old.CurBallInstant, newBallTimeBased.CurBallInstant(), t)
             .Go(newWorldObjects.BallTransformForType.GetValueOrDefault(BallType.Controllable).Live());
         return next;
+
+        bool IsInTheWay(string id) => !ghosts.Contains(id)
+            && (newActivePlay.ShowDefense || newActivePlay.ActivePlay?.Players.GetPlayerWithId(id) is { TeamIsOffense: true });
 
         ControlledPlayerInfo updateControlledPlayerInfo(ControlledPlayerInfo info, PlayerInstantData ghost, IkData? hands)
         {
