@@ -150,7 +150,7 @@ public sealed partial class PracticeHint : OrvaneComponent<PracticeHint.Props>
     string Name(PlayerActionTimingData action) => action switch
     {
         PlayerPassTimingData { PassType: PASS_TYPES.PUMPFAKE } => "Fake a pass",
-        PlayerPassTimingData pass => "Pass" + (ReceiverOf(pass) is { } label ? $" to {label}" : ""),
+        PlayerPassTimingData pass => "Pass" + (ReceiverOf(pass) is { } label ? $" to {label}" : "") + Beside(pass.ReceiverLocation),
         PlayerShootTimingData => "Shoot",
         PlayerScreenTimingData => "Set a screen",
         _ => "",
