@@ -35,6 +35,31 @@ public sealed class RolesTests
         Assert.Equal("", field.Practise(striker, new Follower(field.Store).Steer));
     }
 
+    /// <summary>Many ghosts shift their weight at first, others run already.</summary>
+    [Fact]
+    public void Whoever_pushes_the_stick_gets_away_from_a_ghost_that_hardly_moves()
+    {
+        using var field = new PracticeField(SPORTS.BASKETBALL, 0);
+        foreach (PlayerData role in field.Play.Players.GetPlayers())
+        {
+            field.Store.Dispatch(ACTIONS.TOP_MENU_PRACTICE_START);
+            field.Store.Dispatch(ACTIONS.SIDE_MENU_SELECT_PLAYER_SELECT, role);
+            field.Store.Dispatch(ACTIONS.PRACTICE_MODE_MENU_CONFIRM);
+            World.Current.Frames.Step();
+            Vector3 start = Place();
+            for (int i = 0; i < 20; i++)
+            {
+                field.Store.Dispatch(ACTIONS.INPUT_LEFT_JOYSTICK_MOVE, Vector2.UnitY);
+                World.Current.Frames.Step();
+            }
+
+            float speed = Vector3.Distance(start, Place()) / field.Store.appState.TimeState.AnimationTime;
+            Assert.True(speed > 1.5f, $"{role.Label} of the {(role.TeamIsOffense ? "offence" : "defence")} does {speed:0.0} m/s");
+        }
+
+        Vector3 Place() => field.Store.appState.ControlledPlayersState.CurrentFocusedPlayer!.Transform.Position;
+    }
+
     /// <summary>At the usual speed the catch would be over within seconds.</summary>
     [Fact]
     public void The_play_waits_for_who_does_not_come_but_not_for_ever()

@@ -10,6 +10,9 @@ readonly struct ControlledMovement(PlayerInputState input, CameraState camera, V
     /// <summary>The part of the top speed at which a user goes whose ghost stands still.</summary>
     const float Jog = 0.75f;
 
+    /// <summary>Metres a second. Beside a ghost that hardly moves, a user who had to keep its pace would be stuck.</summary>
+    const float Walk = 2;
+
     /// <summary>Metres behind the ghost from which on, and up to which, a user who runs after it gets faster.</summary>
     const float NearGhost = 0.5f, FarBehind = 3;
 
@@ -44,7 +47,7 @@ readonly struct ControlledMovement(PlayerInputState input, CameraState camera, V
     float SpeedLimit(Vector3 push, PlayerInstantData ghost, PlayerInstantData player)
     {
         if (input.SprintIsPressed) return PlayerCharacter.PlayerMaxSpeed;
-        float speed = ghost.LocationInstant.Speed is > 0 and var its ? its : Jog * PlayerCharacter.PlayerMaxSpeed;
+        float its = ghost.LocationInstant.Speed, speed = its > Walk ? its : Blend.Lerp(Jog * PlayerCharacter.PlayerMaxSpeed, Walk, its / Walk);
         return Math.Clamp(speed * computeGhostCatchUpMultiplier(push, ghost, player), 0, PlayerCharacter.PlayerMaxSpeed);
     }
 
