@@ -45,7 +45,7 @@ public sealed partial class PracticeHint : OrvaneComponent<PracticeHint.Props>
     double wantedSince;
 
     PracticeHint() => plate = Pill(Theme.Glass, Theme.Low).Named("PracticeHint")
-        .Holding(Text("", Theme.Heading).Out(out line).Fill()).Off();
+        .Holding(Text("", Theme.Heading).Out(out line).Fill(new Padding(14, 0, 14, 0))).Off();
 
     [SceneContent(SceneState.GameSharedSceneName, order: 15)]
     public static SceneObject Screen()
@@ -77,7 +77,7 @@ public sealed partial class PracticeHint : OrvaneComponent<PracticeHint.Props>
         line.Text = text;
         // In a low window the buttons beside the stick that turns the head leave it less room.
         bool isTight = props.CameraState.CameraView == CAMERA_VIEWS.PRACTICE_FIRST && NarrowWindow.IsLow(Object);
-        line.Style = (isTight ? Theme.Control : Theme.Heading) with { Align = TextAlign.Center };
+        line.Style = (isTight ? Theme.Control with { Wraps = true } : Theme.Heading) with { Align = TextAlign.Center };
         if (isTight) plate.Pin(Side.Bottom, -50, PracticeModeUI.HintAt, 390, PracticeModeUI.HintHeight);
         else plate.Pin(Side.Bottom, 0, PracticeModeUI.HintAt, PracticeModeUI.HintWidth, PracticeModeUI.HintHeight);
     }
