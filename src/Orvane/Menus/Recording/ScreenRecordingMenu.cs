@@ -16,7 +16,8 @@ static class ScreenRecordingMenu
         SceneObject arrow = Icon("chevron-right").Named("ExpandCollapseIcon").Pin(Side.Center, 0, 0, 24, 24).Out(out UiRect arrowRect);
         SceneObject title = Box(expand.Holding(arrow), Text("", Theme.Control with { Weight = 700, MaxLines = 1 }).At(56, 6, 216, 44).Out(out Label state))
             .Named("Title").At(0, 0, 272, 56).Out(out UiRect titleRect);
-        SceneObject exit = IconButton("close", ButtonLook.Quiet, 22).Named("ExitButton").Pin(Side.TopRight, 6, 6, 44, 44).Out(out Button exitButton);
+        SceneObject exit = IconButton("close", ButtonLook.Quiet, 22).Named("ExitButton").Hinted("Hide, also from the film")
+            .Pin(Side.TopRight, 6, 6, 44, 44).Out(out Button exitButton);
 
         SceneObject start = Face("RecordStartButton", Pill(Theme.AccentLine).Pin(Side.Center, 0, 0, 48, 48), out Button startButton, out FadeGroup off);
         SceneObject stop = Face("RecordStopButton", Plate(Theme.AccentLine, 6).Pin(Side.Center, 0, 0, 28, 28), out Button stopButton, out FadeGroup on);
