@@ -77,9 +77,11 @@ public sealed class TutorialTests : StoreFixture
     public void Who_declines_a_tutorial_on_an_empty_field_finds_the_playbook_open()
     {
         Read(Overview);
+        store.Dispatch(ACTIONS.CONFIG_STORE_PROGRESSION, PlayProgressionData.For(state.ConfigState.Config.PlaysById.Keys[0], 1));
         store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY);
         hand.Click("Not Now");
-        Assert.True(world.Frames.StepUntil(() => hand.Sees("PlaybookCanvas")));
+        hand.Wait(1);
+        Assert.True(hand.Sees("PlaybookCanvas"));
     }
 
     [Fact]

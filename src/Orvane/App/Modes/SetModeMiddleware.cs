@@ -15,8 +15,8 @@ public sealed class SetModeMiddleware : OrvaneMiddleware
         // An empty field tells a new user nothing, unless a tutorial begins there.
         ACTIONS.STARTUP_MENU_CLOSE_MENU when state.ActivePlayState.ActivePlay == null
             && !state.UIState.TutorialModeState.AvailableTutorials.Contains(Tutorials.SEGMENT.CAMERA_CONTROLS) => ACTIVE_MODES.SELECT_PLAY_MENU_ACTIVE,
-        ACTIONS.TUTORIAL_USER_SHOW_LATER or ACTIONS.TUTORIAL_USER_STOP_SHOWING
-            when state is { ActivePlayState.ActivePlay: null, ConfigState.PlayProgressionsById.Count: 0 } => ACTIVE_MODES.SELECT_PLAY_MENU_ACTIVE,
+        ACTIONS.TUTORIAL_USER_SHOW_LATER or ACTIONS.TUTORIAL_USER_STOP_SHOWING when state.ActivePlayState.ActivePlay == null
+            && state.ConfigState.PlayProgressionsById.Values.All(each => !each.Watched.Contains(true)) => ACTIVE_MODES.SELECT_PLAY_MENU_ACTIVE,
         ACTIONS.TOP_MENU_SETTINGS_SELECT => ACTIVE_MODES.SETTINGS_MENU_ACTIVE,
 
         ACTIONS.TOP_MENU_PRACTICE_START
