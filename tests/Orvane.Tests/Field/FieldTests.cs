@@ -65,7 +65,7 @@ public sealed class FieldTests : StoreFixture
     [InlineData(0, 1, true)]
     [InlineData(0, 12, false)]
     [InlineData(4, 1, false)]
-    public void TheLabelOfWhoStandsBehindClimbsOverTheNearerOne(float aside, float behind, bool climbs)
+    public void TheLabelOfWhoStandsBehindOrSpeaksClimbsOverTheOther(float aside, float behind, bool climbs)
     {
         (SceneObject near, SceneObject far) = (FieldLabel.Build(), FieldLabel.Build());
         world.Scenes.Permanent.Add(near);
@@ -83,6 +83,11 @@ public sealed class FieldTests : StoreFixture
         world.Frames.Step();
         Assert.Equal(Vector3.Zero, near.Get<FieldLabel>()!.Lift);
         Assert.Equal(climbs, far.Get<FieldLabel>()!.Lift is { Y: > 0.1f });
+
+        near.Get<FieldLabel>()!.HasSpeech = true;
+        world.Frames.StepUntil(() => false, 200);
+        Assert.Equal(climbs, near.Get<FieldLabel>()!.Lift is { Y: > 0.1f });
+        Assert.True(far.Get<FieldLabel>()!.Lift is { Y: < 0.1f });
     }
 
     [Theory]

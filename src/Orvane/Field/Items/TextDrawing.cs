@@ -36,7 +36,17 @@ public sealed class TextDrawing : CourtItem
 
     Rect[] controls = [];
     Transform? followPlayer;
-    FieldLabel? playerLabel;
+    FieldLabel? playerLabel
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field?.HasSpeech = false;
+            field = value;
+            field?.HasSpeech = true;
+        }
+    }
 
     bool HasFocus => Item.Focus.Length > 0;
 
@@ -79,6 +89,8 @@ public sealed class TextDrawing : CourtItem
             : Vector3.UnitY * ((player.Object.Get<IPlayerFigure>()?.GetHeight() ?? 0) + PlayerOverlays.LabelAboveHead) + (playerLabel?.Lift ?? Vector3.Zero));
         if (World.Get<CameraSet>().OfWindow is { } camera) KeepClear(camera);
     }
+
+    protected override void OnDisabled() => playerLabel = null;
 
     /// <summary>At the window's edge, and where a control is, the plate slides over its stem.</summary>
     void KeepClear(Camera camera)

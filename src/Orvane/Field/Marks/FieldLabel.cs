@@ -28,6 +28,9 @@ public sealed class FieldLabel : Component
     /// <summary>A ball on the plate's corner says who has it, also where the ball itself is too small or hidden.</summary>
     public bool HasBall { get; set { field = value; Show(); } }
 
+    /// <summary>Whoever speaks has the highest of the labels that stand over each other, so that the words are not taken for another's.</summary>
+    public bool HasSpeech { get; set; }
+
     /// <summary>How far the plate is moved in the world, to keep clear of nearer ones; none before it has its place.</summary>
     public Vector3? Lift
     {

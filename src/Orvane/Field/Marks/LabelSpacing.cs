@@ -69,6 +69,7 @@ public sealed class LabelSpacing : Component
             Vector3 foot = camera.ToScreen(label.Transform.Position);
             if (foot.Z <= camera.Near) continue;
             float pixels = camera.PixelsPerMetre(foot.Z), order = foot.Z + (label.Lift is { Y: > 0.05f } ? Reluctance : 0);
+            if (label.HasSpeech) order = float.MaxValue;
             plates.Add(new Plate(label, foot.Z, order, pixels, new Vector2(foot.X, foot.Y), label.SizeAt(pixels)));
         }
 
@@ -85,7 +86,8 @@ public sealed class LabelSpacing : Component
             Plate other = plates[i];
             if (foot >= other.Top || foot + plate.Size.Y <= other.Foot.Y) continue;
             float overlap = 1 - 2 * MathF.Abs(plate.Foot.X - other.Foot.X) / (plate.Size.X + other.Size.X);
-            float need = Blend.Smooth(FreeOverlap, FullOverlap, overlap) * (1 - Blend.Smooth(FullDistance, FreeDistance, plate.Depth / other.Depth));
+            float apart = MathF.Max(plate.Depth, other.Depth) / MathF.Min(plate.Depth, other.Depth);
+            float need = Blend.Smooth(FreeOverlap, FullOverlap, overlap) * (1 - Blend.Smooth(FullDistance, FreeDistance, apart));
             foot += (other.Top - foot) * need;
         }
 
