@@ -59,6 +59,12 @@ public sealed class FieldTests : StoreFixture
         Assert.True(Vector3.Distance(new Vector3(6, 0, 8), head.Points[^1].Flat()) < 0.01f);
         Assert.True(Angles.Between(head.Points[^1] - head.Points[0], Vector3.UnitX) < 1);
         Assert.True(head.Width > 2 * line.EndWidth && head.EndWidth == 0);
+
+        // Who only steps aside at the end still has an arrow in one piece.
+        route.Get<PathLines>()!.Foreground.Points[^1] = new Vector3(0.9f, 0, 8);
+        world.Frames.Step();
+        Assert.True(Angles.Between(head.Points[^1] - head.Points[0], line.Points[^1] - line.Points[^2]) < 1);
+        Assert.True(Vector3.Distance(new Vector3(0.9f, 0, 8), head.Points[^1].Flat()) < 0.01f);
     }
 
     [Theory]

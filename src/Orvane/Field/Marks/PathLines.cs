@@ -63,8 +63,13 @@ public sealed class PathLines : Component
             float length = Length(way.Points), size = fullSize * Math.Min(length / (FullLength * fullSize), 1);
             if (length <= FadedLength * fullSize) return;
 
-            Vector3 end = way.Points[^1], neck = Back(HeadLength * size, out int before);
+            float head = HeadLength * size;
+            Vector3 end = way.Points[^1], neck = Back(head, out int before), bend = Back(2 * head, out int beforeBend);
+            // A last short step to the side would turn the head away from its line.
+            bool isSmoothed = Vector3.Distance(bend, end) > 1.1f * head;
+            if (isSmoothed) (neck, before) = (Blend.Towards(end, bend, head), beforeBend);
             for (int i = 0; i <= before; i++) Body.Points.Add(Marks.OnGround(way.Points[i]));
+            if (isSmoothed) Body.Points.Add(Marks.OnGround(bend));
             Body.Points.Add(Marks.OnGround(neck));
             Head.Points.Add(Marks.OnGround(neck));
             Head.Points.Add(Marks.OnGround(end + (end - neck).Direction() * (2 * edge * size)));
