@@ -71,11 +71,15 @@ public sealed partial class TopMenuUIController : OrvaneComponent<TopMenuUIContr
         return NoChildren;
     }
 
-    /// <summary>On the whiteboard's paper the names are black and narrower, as its side panel takes a fifth of the window.</summary>
+    /// <summary>
+    /// On the whiteboard's paper there is only the play's name, black, and narrower, as the side panel takes a fifth of the window.
+    /// White below it keeps lines and players from running through the letters.
+    /// </summary>
     void Dress(bool isBoard)
     {
         PlayText.Color = PlaylistText.Color = isBoard ? Color.Black : Theme.Text1;
-        NamePlate.Color = isBoard ? Color.Clear : Theme.Glass;
+        PlayText.Object.SetActive(!isBoard);
+        NamePlate.Color = isBoard ? Color.White.WithAlpha(0.88f) : Theme.Glass;
         NamePlate.Shadow = isBoard ? default : Theme.Low;
         (isBoard ? TopMenu.DrawerOnBoard : ButtonLook.OnField).Dress(PlayDrawerButton.Object);
         (isBoard ? ButtonLook.OnBoard : ButtonLook.OnField).Dress(PlaybookButton.Object);
@@ -88,6 +92,7 @@ public sealed partial class TopMenuUIController : OrvaneComponent<TopMenuUIContr
         center.OffsetMin = center.OffsetMin with { X = isBetween ? 232 : 0 };
         center.OffsetMax = center.OffsetMax with { X = isBetween ? -245 : 0 };
         // Makes room for the option selector, which lies right below the name there.
-        center.AnchoredPosition = center.AnchoredPosition with { Y = isBoard ? -39 : -48 };
+        center.SizeDelta = center.SizeDelta with { Y = isBoard ? 28 : 60 };
+        center.AnchoredPosition = center.AnchoredPosition with { Y = isBoard ? -21 : -48 };
     }
 }

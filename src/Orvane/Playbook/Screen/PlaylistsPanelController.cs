@@ -19,8 +19,8 @@ public sealed partial class PlaylistsPanelController : OrvaneComponent<Playlists
     /// <summary>Brings the grid in line with the choices above it, and the list into the middle of its column.</summary>
     const float MarginOfGrid = 16, MarginOfList = 24;
 
-    /// <summary>Beside the whiteboard of a small window, where names need all the width there is.</summary>
-    const int MarginOfNarrowList = 6;
+    /// <summary>Beside the whiteboard of a small window, where names need all the width that the chosen play's outline leaves.</summary>
+    const int MarginOfNarrowList = 10;
 
     const string TutorialId = "tutorial";
 
@@ -90,8 +90,9 @@ public sealed partial class PlaylistsPanelController : OrvaneComponent<Playlists
         float width = PlaylistScrollview_UiRect.Width;
         if (isList && width < cell.X + padding.Width)
         {
-            padding = new Padding(MarginOfNarrowList, top, MarginOfNarrowList, bottom);
-            cell.X = MathF.Min(cell.X, width - padding.Width);
+            cell.X = MathF.Min(cell.X, width - 2 * MarginOfNarrowList);
+            float beside = (width - cell.X) / 2;
+            padding = new Padding(beside, top, beside, bottom);
         }
 
         Element plays = RecyclingVerticalGridView.Element.Parent(PlaylistScrollview_UiRect.Object).ChildTemplate(PlaySelectButtonTemplate)
