@@ -14,6 +14,9 @@ public sealed partial class ScreenRecordingUIController : OrvaneComponent<Screen
 
     const float BesidePalette = 156, TitleShift = 34;
 
+    /// <summary>What the title takes beside its text: the arrow, the gaps, and as much air on the right as on the left.</summary>
+    const float TitleRoom = 72;
+
     public struct Props
     {
         public PlayDrawerUIState DrawerState;
@@ -69,6 +72,7 @@ public sealed partial class ScreenRecordingUIController : OrvaneComponent<Screen
         ScreenCaptureUIState old = oldProps.ScreenCaptureState;
         ScreenCaptureCanvas.SetActive(State.Menu.IsVisible());
         state_text.Text = State.StateText;
+        FitPanel();
         // The pens lie at the left edge.
         bool hasPalette = props.DrawerState.DrawingMode != DRAW_MODE.NONE && !props.DrawerState.PlayDrawerActive;
         menu.Parent!.OffsetMin = menu.Parent.OffsetMax = new Vector2(hasPalette ? BesidePalette : 0, 0);
@@ -175,7 +179,9 @@ public sealed partial class ScreenRecordingUIController : OrvaneComponent<Screen
         expandCollapseIcon.Angle = Blend.Lerp(-90, 0, collapsed);
         bottom_canvasGroup.Opacity = 1 - 2 * collapsed;
         bottomTray_canvasGroup.Opacity = 1 - 4 * closed;
-        title.AnchoredPosition = new Vector2(TitleShift * collapsed, title.AnchoredPosition.Y);
+        // A longer title begins further left, so that the round corners leave it whole.
+        float shift = MathF.Min(TitleShift, (collapseWidth - TitleRoom - state_text.WishWidth().Preferred) / 2);
+        title.AnchoredPosition = new Vector2(shift * collapsed, title.AnchoredPosition.Y);
         menu.SizeDelta = new Vector2(
             Blend.Lerp(expandWidth, collapseWidth, collapsed), Blend.Lerp(expandHeight, collapseHeight, MathF.Max(closed, collapsed)));
     }
