@@ -96,6 +96,29 @@ public sealed class FieldTests : StoreFixture
         Assert.True(far.Get<FieldLabel>()!.Lift is { Y: < 0.1f });
     }
 
+    [Fact]
+    public void TokensThatWouldHideEachOtherMoveApart()
+    {
+        const float Radius = 0.8f;
+        FieldLabel[] labels = [.. new[] { 0f, 0.5f, 4, 4, 9 }.Select(place => Token(new Vector3(place, 0, 0)))];
+        world.Scenes.Permanent.Add(new SceneObject("camera", new Camera { IsOrthographic = true }, new LabelSpacing())
+        {
+            Transform = { LocalPosition = new Vector3(0, 10, 0), LocalRotation = Angles.FromEuler(90, 0, 0) },
+        });
+        world.Frames.Step();
+        Vector3[] places = [.. labels.Select(label => label.Transform.Position + label.Lift!.Value)];
+        Assert.All(places, place => Assert.Single(places, other => Vector3.Distance(place, other) < 1.5f * Radius));
+        Assert.Equal(Vector3.Zero, labels[^1].Lift);
+
+        FieldLabel Token(Vector3 place)
+        {
+            SceneObject label = world.Scenes.Permanent.Add(FieldLabel.Build());
+            label.Transform.Position = place;
+            label.Get<FieldLabel>()!.TokenRadius = Radius;
+            return label.Get<FieldLabel>()!;
+        }
+    }
+
     [Theory]
     [InlineData("Forty characters fit on one line exactly", 1)]
     [InlineData("abcd efghijklmnopqrstuvwxyz012 3456789012", 2)]

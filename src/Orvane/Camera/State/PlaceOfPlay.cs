@@ -29,20 +29,28 @@ public readonly record struct PlaceOfPlay(List<Vector3> All, List<Vector3> Every
         if (BallAt(option, 0) is not { } start) return new([.. first.Values], [.. first.Values]);
 
         var all = new List<Vector3> { start };
-        var cast = new HashSet<string>();
+        (HashSet<string> cast, HashSet<string> holders) = ([], []);
+        List<Dictionary<string, Vector3>> moments = [];
         for (float time = 0; time <= option.PlayDuration; time += Step)
         {
             Dictionary<string, Vector3> players = Players(option, time);
+            moments.Add(players);
+            if (HolderAt(option, time) is { } holder) holders.Add(holder);
             if (BallAt(option, time) is not { } ball) continue;
             all.Add(ball);
             all.AddRange(players.Values.Where(place => Vector3.Distance(place, ball) < nearReach));
             cast.UnionWith(players.Where(player => Vector3.Distance(player.Value, ball) < castReach).Select(player => player.Key));
         }
 
+        // Whoever gets the ball is worth watching on the whole way there.
+        foreach (Dictionary<string, Vector3> players in moments) all.AddRange(holders.Where(players.ContainsKey).Select(id => players[id]));
         all.AddRange(cast.Where(first.ContainsKey).Select(id => first[id]));
         if (Configurator.Sport == SPORTS.BASKETBALL) all.Add(Goals.LocationOf(Goals.TargetOfOffense) with { Y = RimOverLabels });
         return new(all, [.. first.Values]);
     }
+
+    static string? HolderAt(PlayTimingData option, float time) =>
+        BallInstantDataUtils.GetCarrierId(BallInstantDataUtils.GetBallInstants(option, time).FirstOrDefault());
 
     static Dictionary<string, Vector3> Players(PlayTimingData option, float time) => option.PlayerTimings.GetPlayerTimingsByIdAtTime(time)
         .Where(player => player.Value.PlayerLocationTiming != null)

@@ -109,7 +109,7 @@ static class PlayFraming
         (float Height, float Heading, FreePicture Picture) Best(List<Vector3> all)
         {
             float upright = Lowest(withoutDrawer, all, Upright).Height;
-            bool isLong = upright > CameraState.WidestFlatView && Lowest(withoutDrawer, all, Sideways).Height < upright;
+            bool isLong = upright > CameraState.WidestFlatView * HardlySmaller && Lowest(withoutDrawer, all, Sideways).Height < upright;
             return Lowest(pictures, all, isLong ? Sideways : Upright);
         }
 

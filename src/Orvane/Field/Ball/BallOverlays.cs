@@ -98,11 +98,16 @@ public sealed partial class BallOverlays : OrvaneComponent<BallOverlays.Props>
     /// <summary>In the hand the ball would hide the letters on its holder's token.</summary>
     Vector3 BesideHolder(Vector3 ball)
     {
+        const float FromNeighbours = 4;
         string? id = BallInstantDataUtils.GetCarrierId(props.Instant);
-        if (id == null || GetStore().appState.WorldObjectsState.PlayerTransformForId.GetValueOrDefault(id).Live() is not { } holder) return ball;
+        if (id == null || GetStore().appState.WorldObjectsState.PlayerTransformForId.GetValueOrDefault(id).Live() is not { } holder
+            || holder.Object.GetBelow<PlayerOverlays>() is not { } token) return ball;
         Vector3 away = (ball - holder.Position).Flat();
-        float edge = (holder.Object.GetBelow<PlayerOverlays>()?.TokenSize ?? 0) + Radius / 2;
-        return away.Length() >= edge ? ball : holder.Position + (away.LengthSquared() > 0.01f ? away.Direction() : holder.Right) * edge;
+        float edge = token.TokenSize + Radius / 2;
+        if (away.Length() >= edge) return ball;
+        // Where the token gives way to another, the ball would lie on that one.
+        Vector3 side = away + FromNeighbours * (token.TokenPlace - holder.Position).Flat();
+        return token.TokenPlace + (side.LengthSquared() > 0.01f ? side.Direction() : holder.Right) * edge;
     }
 
     protected override void Unmount() => IsEnabled = false;

@@ -6,7 +6,8 @@ namespace Orvane;
 
 /// <summary>
 /// Where players stand behind each other, the labels of those further back climb over the nearer ones. They glide there,
-/// so that nothing jumps while players run past each other.
+/// so that nothing jumps while players run past each other. From straight above tokens stand for players. They are larger,
+/// and those that would hide each other move apart.
 /// </summary>
 public sealed class LabelSpacing : Component
 {
@@ -25,6 +26,9 @@ public sealed class LabelSpacing : Component
     readonly record struct Plate(FieldLabel Label, float Depth, float Order, float PixelsPerMetre, Vector2 Foot, Vector2 Size)
     {
         public float Top => Foot.Y + Size.Y;
+
+        /// <summary>The way that a token is moved, in pixels.</summary>
+        public Vector2 Aside { get; init; }
     }
 
     readonly List<Plate> plates = [];
@@ -33,11 +37,12 @@ public sealed class LabelSpacing : Component
     {
         if (World.Get<CameraSet>().OfWindow is not { } camera) return;
         Collect(camera, plates);
+        if (camera.IsOrthographic) PartTokens(plates);
         for (int i = 0; i < plates.Count; i++)
         {
             Plate plate = plates[i];
             float foot = camera.IsOrthographic ? plate.Foot.Y : ClearFoot(plates, i);
-            Vector3 lift = camera.Transform.Up * ((foot - plate.Foot.Y) / plate.PixelsPerMetre);
+            Vector3 lift = (camera.Transform.Right * plate.Aside.X + camera.Transform.Up * (plate.Aside.Y + foot - plate.Foot.Y)) / plate.PixelsPerMetre;
             Vector3 before = plate.Label.Lift ?? lift;
             float time = lift.LengthSquared() > before.LengthSquared() ? ClimbTime : SinkTime;
             plate.Label.Lift = Vector3.Lerp(before, lift, 1 - MathF.Exp(-World.Clock.FrameTime / time));
@@ -74,6 +79,28 @@ public sealed class LabelSpacing : Component
         }
 
         plates.Sort(static (a, b) => a.Order.CompareTo(b.Order));
+    }
+
+    static void PartTokens(List<Plate> plates)
+    {
+        // From so many radii on the letters of both can be read.
+        const float Readable = 1.7f;
+        const int Rounds = 4;
+        for (int round = 0; round < Rounds; round++)
+            for (int i = 0; i < plates.Count; i++)
+                for (int k = 0; k < i; k++)
+                {
+                    Plate one = plates[i], other = plates[k];
+                    float radius = one.Label.TokenRadius * one.PixelsPerMetre;
+                    Vector2 way = one.Foot + one.Aside - other.Foot - other.Aside;
+                    float lack = Readable * radius - way.Length();
+                    if (lack <= 0) continue;
+                    Vector2 push = (way == Vector2.Zero ? Vector2.UnitX : Vector2.Normalize(way)) * lack / 2;
+                    plates[i] = one with { Aside = Within(one.Aside + push, radius) };
+                    plates[k] = other with { Aside = Within(other.Aside - push, radius) };
+                }
+
+        static Vector2 Within(Vector2 move, float longest) => move.Length() > longest ? Vector2.Normalize(move) * longest : move;
     }
 
     /// <summary>How high a label has to stand to be clear of the nearer ones, which have their places already.</summary>

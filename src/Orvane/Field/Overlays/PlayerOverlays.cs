@@ -55,6 +55,9 @@ public sealed partial class PlayerOverlays : OrvaneComponent<PlayerOverlays.Prop
 
     public float TokenRadius { get; init; }
 
+    /// <summary>Where the token is. In a crowd it gives way to its neighbours.</summary>
+    public Vector3 TokenPlace => CircleOverlay.Transform.Position;
+
     /// <summary>The radius that the token has at this moment; from high above it is larger than its own.</summary>
     public float TokenSize => TokenRadius * CircleOverlay.Transform.LocalScale.X;
 
@@ -93,6 +96,7 @@ public sealed partial class PlayerOverlays : OrvaneComponent<PlayerOverlays.Prop
     /// <summary>Among the players one sees who crouches, and a label at standing height would seem to be somebody else's.</summary>
     protected override void OnAfterFrame()
     {
+        if (props.Display.ShowCircle) CircleOverlay.Transform.Position = Transform.Position + (PlayerLabelRichText.Lift ?? Vector3.Zero).Flat();
         bool followed = followsHead;
         followsHead = props.Display.ShowLabel && GetStore().appState.CameraState.CameraView == CAMERA_VIEWS.FIRST;
         if (followsHead) PlayerLabelRichText.Transform.Position = props.Head.Position + new Vector3(0, TopAboveHead + LabelAboveHead, 0);
