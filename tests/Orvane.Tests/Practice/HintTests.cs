@@ -52,6 +52,23 @@ public sealed class HintTests
     }
 
     [Fact]
+    public void Through_their_own_eyes_a_marker_sees_the_way_they_are_to_run()
+    {
+        using var field = new PracticeField(SPORTS.ULTIMATE, 0);
+        field.Store.Dispatch(ACTIONS.PRACTICE_MODE_CHOOSE_PERSPECTIVE, CAMERA_VIEWS.PRACTICE_FIRST);
+        PlayerData marker = field.Play.Players.GetPlayers().First(player => !player.TeamIsOffense && player.Label == "D2");
+        var athlete = new Follower(field.Store);
+        float? ahead = null;
+        field.Practise(marker, () =>
+        {
+            athlete.Steer();
+            if (ahead == null && field.Store.appState is { TimeState.AnimationTime: > 1.5f, ControlledPlayersState.CurrentFocusedPlayer.Transform: var own } state)
+                ahead = Angles.Between(own.Forward, own.Position - field.Play.PlayTiming.PlayerTimings.PlaceOf(marker.Id, 0)!.Value);
+        });
+        Assert.InRange(ahead!.Value, 0, 45);
+    }
+
+    [Fact]
     public void Only_the_users_hand_turns_their_own_eyes()
     {
         using var field = new PracticeField(SPORTS.SOCCER, 0);

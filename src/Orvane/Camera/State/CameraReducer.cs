@@ -72,7 +72,8 @@ public static class CameraReducer
                 break;
             // By now the play is back at its start, and so is the player.
             case ACTIONS.PRACTICE_MODE_INITIALIZED when playerFacings.AngleForPlayer.TryGetValue(activePlay.ActivePlayerId, out float heading):
-                FaceThePractice(ref next, old.CameraView, heading - (vr.UsingVR ? HeadsetCamera.Yaw(hardware) : 0));
+                FaceThePractice(ref next, old.CameraView, vr.UsingVR
+                    ? heading - HeadsetCamera.Yaw(hardware) : new PlayAhead(activePlay, activePlay.ActivePlayerId, 0).FaceWay(heading));
                 break;
             case ACTIONS.PRACTICE_MODE_CHOOSE_PERSPECTIVE:
                 next.Edit.CameraView = next.Edit.LastPracticeCameraView = action.Get<CAMERA_VIEWS>();

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 
 namespace Orvane;
 
@@ -24,6 +25,15 @@ readonly struct PlayAhead(ActivePlayState activePlay, string player, float time)
         }
 
         return ways;
+    }
+
+    /// <summary>The heading that is closest to the player's own and has their next steps in sight: a marker runs with their back to the way.</summary>
+    public float FaceWay(float heading)
+    {
+        const float Soon = 2, Stride = 1, InSight = 30;
+        if (play.PlayerTimings.PlaceOf(player, time + Soon) - play.PlayerTimings.PlaceOf(player, time) is not { } way || way.Length() < Stride) return heading;
+        float turn = Angles.Difference(heading, Angles.Heading(way));
+        return heading + turn - Math.Clamp(turn, -InSight, InSight);
     }
 
     /// <summary>To whom the next pass goes.</summary>

@@ -18,6 +18,9 @@ readonly struct ViewPoses(
     ControlledPlayersState controlledPlayers, ControlledInstantsState controlledInstants, VRState vr, HardwareState hardware,
     PlayerTimeBasedState playerTimeBased, TimeState time)
 {
+    /// <summary>Degrees by which a practising player looks down: the ring in which they are to catch stays in sight up to the last step.</summary>
+    const float LookAtWay = 12;
+
     readonly Vector3 position = camera.UserInputPositionOffset;
     readonly Vector3 rotation = camera.UserInputRotationOffset;
     readonly bool isSetUp = activeMode.ActiveMode == ACTIVE_MODES.PRACTICE_MODE_SETUP;
@@ -34,7 +37,7 @@ readonly struct ViewPoses(
         CAMERA_VIEWS.VR => new(position.Flat(), rotation),
         CAMERA_VIEWS.THIRD => Orbit(),
         CAMERA_VIEWS.FIRST => Eyes(ActivePlayer, rotation),
-        CAMERA_VIEWS.PRACTICE_FIRST => vr.UsingVR ? PracticeInHeadset() : isSetUp ? FaceToFace() : Eyes(PractisingPlayer, Vector3.Zero),
+        CAMERA_VIEWS.PRACTICE_FIRST => vr.UsingVR ? PracticeInHeadset() : isSetUp ? FaceToFace() : Eyes(PractisingPlayer, new Vector3(rotation.X + LookAtWay, 0, 0)),
         CAMERA_VIEWS.DRIVE => Framing.Drive(),
         CAMERA_VIEWS.BROADSIDE => Framing.Broadside(),
         _ => null,

@@ -106,7 +106,7 @@ public sealed partial class PracticeHint : OrvaneComponent<PracticeHint.Props>
             // Who runs there before the ghost does is early.
             if (distance < run.GetMinDistanceForInvisibility() && Rests(ghost, time, Patience)) return "Hold your place: a pass comes soon";
             if (next.IsStraightAhead(props.ActivePlayState, ghost, time)) return "A pass comes to you: be in the ring" + Beside(next.Place);
-            if (distance <= run.GetMaxDistanceForVisibility()) return "A pass comes to you: stay with the ghost";
+            if (distance <= run.GetMaxDistanceForVisibility()) return "A pass comes to you: stay with the ghost" + Beside(goal);
         }
 
         if (run.IsLeftBehind(user.Instant.LocationInstant, goal))
