@@ -114,13 +114,18 @@ public sealed partial class PracticeHint : OrvaneComponent<PracticeHint.Props>
         return distance < run.GetMinDistanceForInvisibility() && Rests(ghost, time, Rest) ? user.IsCarrier ? WithBall(run) : "Hold your place" : "";
     }
 
-    /// <summary>Whoever looks through the player's eyes is told where to turn.</summary>
+    /// <summary>Whoever looks through the player's eyes is told where to turn, and where to step for what lies at their feet.</summary>
     string Beside(Vector3 place)
     {
-        const float InSight = 40, Behind = 135;
+        const float InSight = 40, Behind = 135, Step = 2.5f;
         if (props.CameraState.CameraView != CAMERA_VIEWS.PRACTICE_FIRST || props.ControlledPlayers.CurrentFocusedPlayer is not { } user) return "";
-        float turn = Angles.Difference(user.Transform.Euler.Y, Angles.Heading(place - user.Transform.Position));
-        return MathF.Abs(turn) < InSight ? "" : MathF.Abs(turn) > Behind ? ", behind you" : turn < 0 ? ", on your left" : ", on your right";
+        Vector3 way = place - user.Transform.Position;
+        float turn = Angles.Difference(user.Transform.Euler.Y, Angles.Heading(way));
+        bool isNear = way.Length() < Step;
+        if (MathF.Abs(turn) < InSight) return isNear ? ", a step ahead" : "";
+        if (MathF.Abs(turn) > Behind) return isNear ? ", a step back" : ", behind you";
+        string side = turn < 0 ? "left" : "right";
+        return isNear ? $", a step {side}" : $", on your {side}";
     }
 
     bool Rests(string ghost, float time, float seconds) => !props.ActivePlayState.ActivePlay!.PlayTiming.PlayerTimings.GetLocationsForPlayer(ghost)
