@@ -24,7 +24,7 @@ public sealed class TutorialTests : StoreFixture
     public void A_newcomer_steers_the_camera_runs_a_play_and_finds_the_views_and_is_never_asked_again()
     {
         Read(Overview);
-        hand.Click("Sure");
+        foreach (Key key in (Key[])[Key.Tab, Key.Tab, Key.Enter]) hand.Hit(key);
         Read(Tutorial_CameraControls.CameraControls_Tutorial_leftControls);
         Assert.True(Highlighted().Contains(hand.Find("KeyOutline (W)").Get<UiRect>()!.Area.Center));
         hand.Hold(Key.W, 0.2f);

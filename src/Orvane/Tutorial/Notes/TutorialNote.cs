@@ -46,6 +46,9 @@ public sealed class TutorialNote : Component
     {
         Cancel();
         Content.IsInteractable = false;
+        // The next step may ask for the very keys that would move the focus.
+        var focus = World.Get<Focus>();
+        if (focus.Selected?.Object.IsWithin(Object) == true) focus.Select(null);
         Move(1, 0, fade, opacity => Content.Opacity = opacity, () => Move(1, 0, GrowSeconds, Grow, closed));
     }
 
