@@ -77,7 +77,7 @@ public sealed class PlaybookScreenTests : StoreFixture
     public void A_play_is_chosen_with_a_controller()
     {
         hand.Click("ExitButton");
-        Press(pad => pad);
+        Settle();
         Press(pad => pad with { Start = true });
         Assert.Equal("Give-and-Go Strike", Reached());
         Press(pad => pad with { Pad = -System.Numerics.Vector2.UnitX });

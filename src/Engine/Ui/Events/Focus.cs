@@ -139,7 +139,8 @@ public sealed class Focus : IWorldPart
     {
         ControllerState last = before;
         before = controller;
-        UsesKeys |= last.IsPresent && controller.IsPresent && controller != last;
+        // Sticks and triggers at rest may tremble.
+        UsesKeys |= controller.Start || controller.South || controller.Pad != Vector2.Zero;
         modals.Settle();
         if (missing is { } wanted) FindWay(wanted.Ways, wanted.Until);
         if (closedIn != world.Clock.Frame && !controller.South && !controller.East) IsAnswering = false;
