@@ -35,6 +35,11 @@ public sealed class SetupTests : StoreFixture
         Assert.Equal((3, CAMERA_VIEWS.BROADSIDE, true), (Run.DifficultyTier, state.CameraState.CameraView, state.UIState.PracticeModeUIState.PracticeRandomOption));
         Assert.Equal((true, false), (state.ActivePlayState.MirrorPlay, state.ActivePlayState.ShowDefense));
         Assert.Equal(PRACTICE_MODE_SUB_STATE.WAITING_TO_MOVE, Run.PracticeModeSubState);
+
+        hand.Hit(Key.Escape);
+        Assert.Equal(ACTIVE_MODES.PRACTICE_MODE_SETUP, state.ActiveModeState.ActiveMode);
+        hand.Hit(Key.Escape);
+        Assert.Equal(ACTIVE_MODES.PLAY_MODE, state.ActiveModeState.ActiveMode);
         Assert.DoesNotContain(log, entry => entry.Kind >= LogKind.Error);
     }
 

@@ -38,7 +38,7 @@ static class TopMenu
             Button("Practice", ButtonLook.OnField, "practice").Named("PracticeModeButtonPlay").Pin(Side.TopRight, 93, 20, 144, 56)
                 .Sends(ACTIONS.TOP_MENU_PRACTICE_START).Out(out Button practice),
             Button("Stop", ButtonLook.OnField, "stop").Named("PracticeModeButtonStop").Pin(Side.TopRight, 93, 20, 144, 56)
-                .Sends(ACTIONS.TOP_MENU_PRACTICE_STOP).Off().Out(out Button stop),
+                .Sends(ACTIONS.TOP_MENU_PRACTICE_STOP).With(new EscapePresses()).Off().Out(out Button stop),
             IconButton("network", ButtonLook.OnField).Named("NetworkingButton").Hinted("Play Together").Pin(Side.TopRight, 249, 20, 56, 56).Off()
                 .Out(out Button network),
             IconButton("settings", ButtonLook.OnField).Named("SettingsButton").Hinted("Settings").Pin(Side.TopRight, 25, 20, 56, 56)
