@@ -22,7 +22,9 @@ public static class InputControls
         SceneObject actions = ActionButtons.Build().Pin(Side.BottomRight, 25, 20, 250, 250);
 
         foreach (SceneObject group in (ReadOnlySpan<SceneObject>)[left, right, slider, wasd, arrows, rf, actions]) group.Off();
-        foreach (SceneObject low in (ReadOnlySpan<SceneObject>)[left, right, wasd, arrows, actions]) low.Add(AboveTheBar());
+        foreach (SceneObject low in (ReadOnlySpan<SceneObject>)[left, right, wasd, arrows]) low.Add(AboveTheBar());
+        // Practice has no bar, but a panel above them while it is set up, and a line of text below them later.
+        actions.Add(new MovedInSmallWindow { Narrow = new(0, 64) });
         // In a low one the slider stands beside the right stick, and not above it.
         slider.Add(new MovedInSmallWindow { Narrow = new(0, -230), Low = new(-255, 0) });
         rf.Add(new MovedInSmallWindow { Narrow = new(0, -230) });
