@@ -14,7 +14,7 @@ public sealed class HintTests
     [Theory]
     [InlineData(SPORTS.BASKETBALL, 3, "2", "A pass comes to you: stay with the ghost", "A pass comes to you: be in the ring", "A pass comes to you: stay in the ring")]
     [InlineData(SPORTS.BASKETBALL, 0, "1", "A pass comes to you: be in the ring", "A pass comes to you: stay in the ring")]
-    [InlineData(SPORTS.ULTIMATE, 6, "H1", "Hold the disc: it goes to C2 by itself", "Hold your place")]
+    [InlineData(SPORTS.ULTIMATE, 6, "H1", "Hold the disc: it goes to C2 by itself", "Your part is done: the play runs to its end")]
     public void What_is_said_leads_on(SPORTS sport, int play, string role, params string[] expected)
     {
         using var field = new PracticeField(sport, play);

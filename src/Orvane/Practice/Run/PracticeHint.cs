@@ -111,7 +111,10 @@ public sealed partial class PracticeHint : OrvaneComponent<PracticeHint.Props>
 
         if (run.IsLeftBehind(user.Instant.LocationInstant, goal))
             return (user.Instant.LocationInstant.Speed > 0 && !props.PlayerInput.SprintIsPressed ? "Sprint after the ghost" : "Follow the ghost") + Beside(goal);
-        return distance < run.GetMinDistanceForInvisibility() && Rests(ghost, time, Rest) ? user.IsCarrier ? WithBall(run) : "Hold your place" : "";
+        if (distance >= run.GetMinDistanceForInvisibility() || !Rests(ghost, time, Rest)) return "";
+        return user.IsCarrier ? WithBall(run)
+            : Next() == null && Rests(ghost, time, float.PositiveInfinity) ? "Your part is done: the play runs to its end"
+            : "Hold your place";
     }
 
     /// <summary>Whoever looks through the player's eyes is told where to turn, and where to step for what lies at their feet.</summary>
