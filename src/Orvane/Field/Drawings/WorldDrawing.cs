@@ -16,7 +16,9 @@ public sealed partial class WorldDrawing : OrvaneComponent<WorldDrawing.Props>
 
     /// <summary>In metres, for a camera right above the stroke.</summary>
     const float SmallestWidth = 0.05f;
-    const int LowestOrder = 50;
+
+    /// <summary>Seen from above, ink covers the players as on paper. From the side it would strike out the names that hang over them.</summary>
+    const int OverPlayers = 50, UnderNames = -1000;
 
     public struct Props
     {
@@ -34,7 +36,6 @@ public sealed partial class WorldDrawing : OrvaneComponent<WorldDrawing.Props>
     protected override IReadOnlyList<Element> Render()
     {
         Line.StartColor = Line.EndColor = props.Drawing.Color;
-        Line.SortingOrder = props.Index + LowestOrder;
         Line.Points.Clear();
         foreach (Vector2 point in props.Drawing.LinePositions) Add(Line.Points, Marks.OnGround(new Vector3(point.X, 0, point.Y)));
         // A touch without a movement leaves a dot.
@@ -45,6 +46,7 @@ public sealed partial class WorldDrawing : OrvaneComponent<WorldDrawing.Props>
     protected override void OnAfterFrame()
     {
         if (Line.Points.Count == 0 || World.Get<CameraSet>().OfWindow is not { } camera) return;
+        Line.SortingOrder = props.Index + (camera.IsOrthographic ? OverPlayers : UnderNames);
         float distance = Vector3.Distance(camera.Transform.Position, Line.Points[Line.Points.Count / 2]);
         Line.Width = MathF.Max(PenWidth * World.Get<CanvasSet>().Scale / camera.PixelsPerMetre(distance), SmallestWidth);
     }
