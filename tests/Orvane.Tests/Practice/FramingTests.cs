@@ -41,7 +41,7 @@ public sealed class FramingTests
     /// <param name="smallest">The player's height as a part of the picture's.</param>
     [Theory]
     [InlineData(SPORTS.ULTIMATE, CAMERA_VIEWS.DRIVE, 1280, 720, 0.1f)]
-    [InlineData(SPORTS.BASKETBALL, CAMERA_VIEWS.DRIVE, 1280, 720, 0.15f)]
+    [InlineData(SPORTS.BASKETBALL, CAMERA_VIEWS.DRIVE, 1280, 720, 0.14f)]
     [InlineData(SPORTS.SOCCER, CAMERA_VIEWS.DRIVE, 1280, 720, 0.08f)]
     [InlineData(SPORTS.ULTIMATE, CAMERA_VIEWS.DRIVE, 720, 1280, 0.045f)]
     [InlineData(SPORTS.BASKETBALL, CAMERA_VIEWS.DRIVE, 720, 1280, 0.06f)]

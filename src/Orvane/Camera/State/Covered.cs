@@ -30,7 +30,7 @@ readonly record struct Covered(float Top, float Bottom, float Left, float Right)
     static readonly (float Bar, float Side) PracticeInNarrowWindow = (330, HeightKeys);
 
     /// <summary>How far the stick and buttons of a practice run reach in from the lower corners, and those keys from the edge.</summary>
-    const float Corner = 285, HeightKeys = 100;
+    const float Corner = 320, HeightKeys = 100;
 
     public static Covered From(Camera? camera, PlayControls controls = default)
     {

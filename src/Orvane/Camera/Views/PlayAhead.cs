@@ -7,7 +7,7 @@ namespace Orvane;
 readonly struct PlayAhead(ActivePlayState activePlay, string player, float time)
 {
     /// <summary>Seconds of the play.</summary>
-    const int Last = 4;
+    const int Last = 4, Late = 2;
 
     readonly PlayTimingData play = activePlay.ActivePlay!.PlayTiming;
 
@@ -36,8 +36,8 @@ readonly struct PlayAhead(ActivePlayState activePlay, string player, float time)
         return heading + turn - Math.Clamp(turn, -InSight, InSight);
     }
 
-    /// <summary>To whom the next pass goes.</summary>
-    public string? Receiver => ReceiverAt(time);
+    /// <summary>To whom the next pass goes, or the last one while the user, who may be late, still has the ball.</summary>
+    public string? Receiver => ReceiverAt(time - Late);
 
     string? ReceiverAt(float then)
     {
