@@ -50,11 +50,13 @@ public class StorageTests
             one.Preferences.Delete("old");
             one.Preferences.Save();
             other.Preferences.Set("size", 2);
+            other.Preferences.Set("speed", 9);
             other.Preferences.Save();
+            one.Preferences.Set("labels", 1);
         }
 
         using var next = new World(new Outside { Data = files });
-        Assert.Equal((8, 2, false), (next.Preferences.GetInt("speed"), next.Preferences.GetInt("size"), next.Preferences.Has("old")));
+        Assert.Equal((9, 2, false), (next.Preferences.GetInt("speed"), next.Preferences.GetInt("size"), next.Preferences.Has("old")));
     }
 
     [Fact]

@@ -19,7 +19,7 @@ public sealed class Preferences
     readonly World world;
     readonly SortedDictionary<string, string> values;
 
-    /// <summary>Keys that were set or deleted in this run.</summary>
+    /// <summary>Keys that were set or deleted since the last time.</summary>
     readonly HashSet<string> changed = [];
     double? savingAt;
 
@@ -70,7 +70,9 @@ public sealed class Preferences
             else saved.Remove(key);
         }
 
-        savingAt = Write(FileName, JsonSerializer.SerializeToUtf8Bytes(saved, Indented)) ? null : world.Clock.UnscaledSeconds + Patience;
+        bool isSaved = Write(FileName, JsonSerializer.SerializeToUtf8Bytes(saved, Indented));
+        savingAt = isSaved ? null : world.Clock.UnscaledSeconds + Patience;
+        if (isSaved) changed.Clear();
     }
 
     static readonly JsonSerializerOptions Indented = new() { WriteIndented = true };
