@@ -24,8 +24,12 @@ static class ToastPlace
         SceneObject[] shown = [.. ShownControls.In(toast.World).Where(each => !each.IsWithin(toast.Object))], usable = Usable(shown);
         float window = Canvas.Above(toast.Object)!.Root.Size.X, reach = width / 2 + Margin;
         // What a dialog dims still shows through; one that fills the window has a free place only between its parts.
-        foreach (Rect[] taken in (Rect[][])
-            [ShownControls.AreasOf(shown, ShownControls.IsSeen), ShownControls.AreasOf(usable, ShownControls.IsSeen), ShownControls.AreasOf(usable, ShownControls.IsUsed)])
+        Rect[][] attempts =
+        [
+            ShownControls.AreasOf(shown, ShownControls.IsSeen), ShownControls.AreasOf(usable, ShownControls.IsSeen),
+            ShownControls.AreasOf(usable, ShownControls.IsUsed),
+        ];
+        foreach (Rect[] taken in attempts)
             foreach ((float, float) row in Rows)
                 for (float aside = 0; aside < window / 2; aside = aside > 0 ? -aside : Step - aside)
                     if (middle * window + aside >= reach && middle * window + aside <= window - reach && IsFree(row, aside, taken)) return;

@@ -34,7 +34,8 @@ static class ScreenRecordingMenu
         SceneObject bottom = Box(bottomTray).Named("Bottom").Pin(Side.Bottom, 0, 0, ScreenRecordingUIController.expandWidth, Tray)
             .With(new FadeGroup()).Out(out FadeGroup bottomFade);
 
-        SceneObject menu = Glass().Named("ScreenRecordingMenu").At(Left, Top, ScreenRecordingUIController.expandWidth, ScreenRecordingUIController.collapseHeight)
+        SceneObject menu = Glass().Named("ScreenRecordingMenu")
+            .At(Left, Top, ScreenRecordingUIController.expandWidth, ScreenRecordingUIController.collapseHeight)
             .With(new Mask()).Out(out UiRect menuRect).Out(out RoundedImage plate).Holding(title, exit, start, stop, microphone, bottom);
         SceneObject canvas = Box(menu).Named("ScreenCaptureCanvas").Fill();
         return new SceneObject("ScreenRecording", new Canvas { Rooms = [NarrowWindow.Room] }, new ScreenRecordingUIController
@@ -74,7 +75,8 @@ static class ScreenRecordingMenu
 
     static SceneObject MicrophoneSwitch(out Toggle toggle)
     {
-        SceneObject on = Icon("microphone").Named("On").Pin(Side.Center, 0, 0, 24, 24), off = Icon("microphone-off").Named("Off").Pin(Side.Center, 0, 0, 24, 24);
+        SceneObject on = Icon("microphone").Named("On").Pin(Side.Center, 0, 0, 24, 24);
+        SceneObject off = Icon("microphone-off").Named("Off").Pin(Side.Center, 0, 0, 24, 24);
         return new SceneObject("MicrophoneToggle", new UiRect(), new RoundedImage { IsPill = true, Color = Theme.Ink3 }, new FocusRing { Corners = 26 },
                 new FadeGroup(), new TwoFaces { On = on, Off = off })
             .With(toggle = new Toggle()).Pin(Side.Top, 84, 76, 52, 52).Holding(on, off);

@@ -4,7 +4,9 @@ using Kelvo;
 
 namespace Orvane;
 
-/// <summary>Leads a practice run: hands the player over to the user, lets the play begin with their first step, and waits for them when they are late.</summary>
+/// <summary>
+/// Leads a practice run: hands the player over to the user, lets the play begin with their first step, and waits for them when they are late.
+/// </summary>
 [AutoGenerateComponentMethods]
 public sealed partial class PracticeModeController : OrvaneComponent<PracticeModeController.Props>
 {

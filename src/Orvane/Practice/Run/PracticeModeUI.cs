@@ -21,13 +21,15 @@ static class PracticeModeUI
     public static SceneObject Build()
     {
         SceneObject stick = Outline(Theme.Guide, LineWidth, 98).Named("JoystickOutline").Pin(Side.BottomLeft, 37, 37, 196, 196);
-        SceneObject keys = Outline(Theme.Guide, LineWidth, Theme.ControlRadius + Air).Named("KeysOutline").Pin(Side.BottomLeft, 20 - Air, 36 - Air, 190 + 2 * Air, 124 + 2 * Air);
+        SceneObject keys = Outline(Theme.Guide, LineWidth, Theme.ControlRadius + Air).Named("KeysOutline")
+            .Pin(Side.BottomLeft, 20 - Air, 36 - Air, 190 + 2 * Air, 124 + 2 * Air);
         // They go along with the controls.
         foreach (SceneObject outline in (ReadOnlySpan<SceneObject>)[stick, keys]) outline.Add(InputControls.AboveTheBar());
         SceneObject start = Box(stick, keys, StartHint("Move to start")).Named("PracticeModeStartMenu").Fill();
         SceneObject startInHeadset = StartHint("Push the left stick to start").Named("VRStartHint");
         SceneObject grades = GradeResults(out PracticeModeUIController controller, start, startInHeadset, stick, keys);
-        SceneObject hints = new SceneObject("StartHints", new Canvas { Order = ScreenOrder.Menus, Rooms = NarrowWindow.FieldRooms }).Holding(start.Off(), startInHeadset.Off());
+        SceneObject hints = new SceneObject("StartHints", new Canvas { Order = ScreenOrder.Menus, Rooms = NarrowWindow.FieldRooms })
+            .Holding(start.Off(), startInHeadset.Off());
         return new SceneObject(nameof(PracticeModeUI), controller).Add(hints, grades.Off());
     }
 

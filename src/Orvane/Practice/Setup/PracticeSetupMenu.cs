@@ -16,7 +16,8 @@ static class PracticeSetupMenu
     [SceneContent(SceneState.GameSharedSceneName, order: 30)]
     public static SceneObject Screen()
     {
-        SceneObject options = Dropdown(ButtonLook.Secondary).With(new UIDropdownHandler { DropdownActionType = ACTIONS.PRACTICE_MODE_SET_OPTION }).Out(out Dropdown option);
+        SceneObject options = Dropdown(ButtonLook.Secondary).With(new UIDropdownHandler { DropdownActionType = ACTIONS.PRACTICE_MODE_SET_OPTION })
+            .Out(out Dropdown option);
         SceneObject views = Dropdown(ButtonLook.Secondary).Out(out Dropdown view);
         SceneObject defense = Switch("Defense", ACTIONS.PRACTICE_MODE_TOGGLE_SHOW_DEFENSE, out UIToggleHandler showDefense);
         SceneObject mirror = Switch("Mirror Play", ACTIONS.PRACTICE_MODE_TOGGLE_MIRROR_PLAY, out UIToggleHandler mirrorPlay);
@@ -32,7 +33,8 @@ static class PracticeSetupMenu
                 Pair(defense.Named("DefenseToggleContainer"), mirror.Named("MirrorPlayToggleContainer")).Sized(height: 40), Gap(),
                 Row(0, default, Caption("Difficulty").Stretched(), AdvancedButton(effects)).Sized(height: 52),
                 Slider(1, 4, 1, isWhole: true).Named("TierSlider").Sized(height: 52)
-                    .With(new UISliderHandler { ActionType = ACTIONS.PRACTICE_MODE_TIER_SELECT, SliderValueType = UISliderHandler.SLIDER_RETURN_TYPES.INT }).Out(out UISliderHandler tiers),
+                    .With(new UISliderHandler { ActionType = ACTIONS.PRACTICE_MODE_TIER_SELECT, SliderValueType = UISliderHandler.SLIDER_RETURN_TYPES.INT })
+                    .Out(out UISliderHandler tiers),
                 Numbers(out Label[] numbers).Sized(height: 20), Gap(),
                 Button("GO", ButtonLook.Primary).Named("GoButton").Sends(ACTIONS.PRACTICE_MODE_MENU_CONFIRM).PressedByEnter()
                     .Set<Label>(label => label.Style = Theme.Heading with { Align = TextAlign.Center }).Sized(height: 64)).Fill(),
@@ -119,7 +121,8 @@ static class PracticeSetupMenu
     }
 
     /// <summary>Tells what a button of the run does while it is tried out.</summary>
-    static SceneObject Hint(out Label title, out Label description) => Glass().Named("ActionButtonHelperText").Pin(Side.TopRight, 25, 20, 420, 84).Off().Holding(
+    static SceneObject Hint(out Label title, out Label description) => Glass().Named("ActionButtonHelperText")
+        .Pin(Side.TopRight, 25, 20, 420, 84).Off().Holding(
         Text("", Theme.Control with { Weight = 700 }).Out(out title).At(20, 14, 380, 26),
         Text("", Theme.Compact with { Weight = 400 }, Theme.Text2).Out(out description).At(20, 44, 380, 22));
 
