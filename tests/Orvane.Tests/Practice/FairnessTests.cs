@@ -20,6 +20,30 @@ public sealed class FairnessTests
         Assert.InRange(slow, fast - 2, fast + 2);
     }
 
+    /// <summary>The ghost runs on while the disc comes down, and takes it at arm's length.</summary>
+    [Theory]
+    [InlineData(0.8f)]
+    [InlineData(-0.8f)]
+    public void Who_stands_anywhere_in_the_ring_catches(float aside)
+    {
+        using var field = new PracticeField(SPORTS.ULTIMATE, 11);
+        PlayerData role = field.Play.Players.GetPlayers().First(player => player.Label == "H1");
+        bool hasPassed = false, hasCaught = false;
+        field.Practise(role, () =>
+        {
+            OrvaneState state = field.Store.appState;
+            bool hasDisc = state.ControlledInstantsState.PlayerInfoForId.Values.FirstOrDefault() is { IsCarrier: true };
+            hasPassed |= state.TimeState.AnimationTime > 1 && !hasDisc;
+            hasCaught |= hasPassed && hasDisc;
+            SceneObject? ring = World.Current.Scenes.Objects(alsoInactive: false).FirstOrDefault(each => each.Name == "place");
+            Vector2 push = new(0, 0.001f);
+            if (ring != null && state.ControlledPlayersState.CurrentFocusedPlayer is { Transform: var user })
+                push = Follower.OnScreen(ring.Transform.Position + aside * Vector3.UnitX - user.Position, user, state.CameraState);
+            field.Store.Dispatch(ACTIONS.INPUT_LEFT_JOYSTICK_MOVE, push / MathF.Max(push.Length(), 1));
+        });
+        Assert.True(hasCaught);
+    }
+
     /// <param name="rests">The athlete stands still for two seconds of the play, runs for two, and so on.</param>
     static int Grade(SPORTS sport, string role, double step, bool rests)
     {

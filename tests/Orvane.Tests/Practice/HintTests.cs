@@ -12,7 +12,7 @@ public sealed class HintTests
     /// Who is sent to the ring while the ghost curls around a screen loses the way, and the grade. Nobody is told to hold what they throw.
     /// </summary>
     [Theory]
-    [InlineData(SPORTS.BASKETBALL, 3, "2", "A pass comes to you: stay with the ghost", "A pass comes to you: be in the ring", "A pass comes to you: stay in the ring")]
+    [InlineData(SPORTS.BASKETBALL, 3, "2", "A pass comes to you: stay with the ghost", "A pass comes to you: be in the ring")]
     [InlineData(SPORTS.BASKETBALL, 0, "1", "A pass comes to you: be in the ring", "A pass comes to you: stay in the ring")]
     [InlineData(SPORTS.ULTIMATE, 6, "H1", "Hold the disc: it goes to C2 by itself", "Your part is done: the play runs to its end")]
     public void What_is_said_leads_on(SPORTS sport, int play, string role, params string[] expected)

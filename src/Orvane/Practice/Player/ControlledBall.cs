@@ -5,7 +5,8 @@ namespace Orvane;
 
 /// <summary>One step of the user's own ball: it comes to them as the play's does, and goes where they throw it.</summary>
 sealed class ControlledBall(
-    ControlledInstantsState next, Dictionary<string, ControlledPlayerInfo> before, BallInstantData? last, BallInstantData? playsBall, float t)
+    ControlledInstantsState next, Dictionary<string, ControlledPlayerInfo> before, BallInstantData? last, BallInstantData? playsBall,
+    ActivePlayState play, float t)
 {
     readonly Queue<BallInstantData> coming = new(next.ControlledBallInstants);
 
@@ -46,7 +47,7 @@ sealed class ControlledBall(
 
     /// <summary>
     /// When a pass to the user is over, they have it, or it falls to the ground. Fast balls and short ones pass their hands between two
-    /// steps: who stands where the ball comes down has caught it.
+    /// steps: who stands in the ring has caught it.
     /// </summary>
     void trackPassCatches()
     {
@@ -56,7 +57,8 @@ sealed class ControlledBall(
         if (next.BallIsCaught || !next.PlayerInfoForId.TryGetValue(receiver, out ControlledPlayerInfo? player) || player.IsCarrier) return;
         if (now is BallPassStartInstantData or BallPassFlightInstantData && ((BallPassInstantData)now).ToPlayerId == receiver && t <= now.EndTime()) return;
 
-        bool isThere = Vector3.Distance(player.Instant.LocationInstant.Location, pass.ToLocation.Flat()) <= IkData.CATCH_CAPSULE_RADIUS;
+        string ghost = PlayerIdUtils.ChangeIdToType(receiver, PlayerIdType.AUTONOMOUS);
+        bool isThere = NextCatch.Of(play, ghost, pass.StartTime)?.IsAt(player.Instant.LocationInstant.Location) == true;
         if (isThere) next.PlayerInfoForId[receiver] = player with { IsCarrier = true, HasMovedWithBall = false };
         Replace([isThere ? new BallCarrierInstantData(receiver, t, BaseInstantData.Unbounded, t) : new BallFreeInstantData(now.StartTime)]);
         Show(coming.Peek());

@@ -49,7 +49,7 @@ public static class ControlledInstantsReducer
         }
 
         next.BallIsCaught = next.PlayerInfoForId.Keys.Any(id => oldIk.IkDataById.GetValueOrDefault(id) is { BallIsCaught: true });
-        new ControlledBall(next, before, old.CurBallInstant, newBallTimeBased.CurBallInstant(), t)
+        new ControlledBall(next, before, old.CurBallInstant, newBallTimeBased.CurBallInstant(), newActivePlay, t)
             .Go(newWorldObjects.BallTransformForType.GetValueOrDefault(BallType.Controllable).Live());
         return next;
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 
 namespace Orvane;
 
@@ -18,13 +19,14 @@ readonly record struct NextCatch(Vector3 Place, float Left)
     /// <param name="ghost">The play's player whose place the user takes.</param>
     public static NextCatch? Of(ActivePlayState activePlay, string? ghost, float time)
     {
-        if (ghost == null || activePlay.ActivePlay is not { PlayTiming.PlayerTimings: var timings }) return null;
-        if (timings.GetActionsForPlayer(ghost).OfType<PlayerReceiveTimingData>().FirstOrDefault(each => each.EndTime() > time) is not { } next) return null;
-
-        // The hands go up steps before the ball is in them.
-        float end = next.EndTime();
-        return (timings.PlaceOf(ghost, end) ?? next.Location) is { } place ? new NextCatch(place, end - time) : null;
+        // The hands go up steps before the ball is in them, and their owner runs on.
+        BallPassFlightTimingData? next = activePlay.ActivePlay?.PlayTiming.BallTimings.ballTimings.OfType<BallPassFlightTimingData>()
+            .FirstOrDefault(flight => flight.ToPlayerId == ghost && flight.EndTime() > time);
+        return next == null ? null : new NextCatch(next.ToLocation.Flat(), next.EndTime() - time);
     }
+
+    /// <summary>Whether somebody stands in the ring, and so catches it.</summary>
+    public bool IsAt(Vector3 user) => Vector3.Distance(user, Place) <= IkData.CATCH_CAPSULE_RADIUS;
 
     /// <summary>Whether the play that is slowed down now has to wait for the user. A ghost in full run slows it for who keeps up with it, too.</summary>
     public bool WaitsFor(Vector3 user, Vector3 ghost) => Vector3.Distance(user, Place) > Vector3.Distance(ghost, Place) + InStep;

@@ -101,7 +101,7 @@ public sealed partial class PracticeHint : OrvaneComponent<PracticeHint.Props>
         if (pass is { IsSoon: true } next)
         {
             // Through the player's own eyes one does not see the ring any more.
-            if (Vector3.Distance(next.Place, here) < IkData.CATCH_CAPSULE_RADIUS) return "A pass comes to you: stay in the ring";
+            if (next.IsAt(here)) return "A pass comes to you: stay in the ring";
             if (isAwaited) return "The play waits for you: run to the ring" + Beside(next.Place);
             // Who runs there before the ghost does is early.
             if (distance < run.GetMinDistanceForInvisibility() && Rests(ghost, time, Patience)) return "Hold your place: a pass comes soon";
