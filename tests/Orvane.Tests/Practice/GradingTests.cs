@@ -27,6 +27,7 @@ public sealed partial class GradingTests : StoreFixture
     [InlineData(SPORTS.BASKETBALL, 1, "pass@2 pass@6", "pass@2 pass@6.5", "PASS 100 A+: 100 On Time, 100 Great; PASS 90 A-: 84 On Time, but 0.5 s late, 100 Great = 95")]
     [InlineData(SPORTS.BASKETBALL, 2, "screen@4+2", "screen@4+1^45",
         "SCREEN 90 A-: 100 On Time, 100 Great, 61 Okay, 45° too far to the right, 55 Partial, held 1.0 s of 2.0 s = 90")]
+    [InlineData(SPORTS.BASKETBALL, 1, "screen@4+2", "screen@4+2^90", "SCREEN 100 A+: 100 On Time, 100 Great, 100 Great, 100 Complete = 100")]
     [InlineData(SPORTS.BASKETBALL, 2, "screen@4+2", "screen@4+1 screen@5+0.9", "SCREEN 100 A+: 100 On Time, 100 Great, 100 Great, 100 Complete = 100")]
     [InlineData(SPORTS.BASKETBALL, 2, "screen@4+2", "screen@3+1 screen@6+1", "SCREEN 0 F: 0 N/A, due 4.0 s into the play, 0 N/A, 0 N/A, 0 N/A = 0")]
     [InlineData(SPORTS.BASKETBALL, 2, "run", "run~0/1/3", "SPRINT 57 F: 57 up to 3.0 m to the left = 57")]
@@ -39,7 +40,7 @@ public sealed partial class GradingTests : StoreFixture
     public void A_run_is_graded_by_its_time_place_direction_and_length(SPORTS sport, int tier, string play, string user, string grades)
     {
         Configurator.Sport = sport;
-        var run = new PlayerTestPerformance("kim") { Forgiveness = new PracticeModeState { DifficultyTier = tier }.GetActionTimingWindow() };
+        var run = new PlayerTestPerformance("kim") { DifficultyTier = tier, Forgiveness = new PracticeModeState { DifficultyTier = tier }.GetActionTimingWindow() };
         foreach (Match word in Word().Matches(play))
         {
             run.Actions.Add(KindOf(word));

@@ -41,7 +41,7 @@ public static partial class UsageDataProcessor
             ActionData ghost = run.GhostActions.Where(action => action.Action == kind).ElementAt(number - 1);
             List<ActionData> user = run.PlayerActions.FindAll(action => action.Action == kind);
             run.ActionScores.Add(
-                kind == ACTION_TYPES.SCREEN ? GradeScreen(ghost, user, ref screen, run.Forgiveness)
+                kind == ACTION_TYPES.SCREEN ? GradeScreen(ghost, user, ref screen, run)
                 : number <= user.Count ? GradeAction(ghost, user[number - 1], run)
                 : Missed(ghost, kind == ACTION_TYPES.RECEIVE && stretch > 0 && run.PlayerPositions[stretch - 1] is [.., var last] ? last : null));
         }
@@ -77,8 +77,9 @@ public static partial class UsageDataProcessor
     }
 
     /// <param name="next">The first of the user's screens that no earlier one of the play was compared with.</param>
-    static ActionSubGrades GradeScreen(ActionData ghost, List<ActionData> user, ref int next, float forgiveness)
+    static ActionSubGrades GradeScreen(ActionData ghost, List<ActionData> user, ref int next, PlayerTestPerformance run)
     {
+        float forgiveness = run.Forgiveness;
         while (next < user.Count && user[next].StartTime <= ghost.StartTime - forgiveness) next++;
         int first = next;
         while (next < user.Count && user[next].StartTime < ghost.StartTime + ghost.Duration) next++;
@@ -86,7 +87,8 @@ public static partial class UsageDataProcessor
         if (set.Count == 0) return Missed(ghost);
 
         Vector3 apart = set.Aggregate(Vector3.Zero, (sum, each) => sum + each.Location - ghost.Location) / set.Count;
-        float angle = set.Average(each => Angles.Between(each.Facing, ghost.Facing));
+        // On the easiest tier the play sets the screen. Who looks through the player's eyes meanwhile turns them to see, and not to screen.
+        float angle = run.DifficultyTier == 1 ? 0 : set.Average(each => Angles.Between(each.Facing, ghost.Facing));
         int location = (int)(set.Sum(each => (float)calculateLocationGrade(Vector3.Distance(each.Location, ghost.Location))) / set.Count);
         float held = set.Sum(each => each.Duration), wanted = ghost.Duration;
         int facing = Percent((100 - angle) / 90), duration = wanted > 0 ? Percent(1.1f * held / wanted) : 0;
