@@ -69,6 +69,26 @@ public sealed class HintTests
     }
 
     [Fact]
+    public void Through_their_own_eyes_a_marker_is_told_at_once_that_the_ghost_leaves_behind_them()
+    {
+        using var field = new PracticeField(SPORTS.ULTIMATE, 3);
+        SceneObject screen = PracticeHint.Screen();
+        World.Current.Scenes.Permanent.Add(screen);
+        field.Store.Dispatch(ACTIONS.PRACTICE_MODE_CHOOSE_PERSPECTIVE, CAMERA_VIEWS.PRACTICE_FIRST);
+        PlayerData marker = field.Play.Players.GetPlayers().First(player => player.Label == "D5");
+        float? away = null;
+        field.Practise(marker, () =>
+        {
+            field.Store.Dispatch(ACTIONS.INPUT_LEFT_JOYSTICK_MOVE, new Vector2(0, 0.001f));
+            OrvaneState state = field.Store.appState;
+            if (away != null || screen.Children[0] is not { IsActive: true } plate || !plate.GetBelow<Label>()!.Text.StartsWith("Follow", StringComparison.Ordinal)) return;
+            away = Vector3.Distance(
+                state.PlayerTimeBasedState.PlayerInstantsById[marker.Id].LocationInstant.Location, state.ControlledPlayersState.CurrentFocusedPlayer!.Transform.Position);
+        });
+        Assert.InRange(away!.Value, 1, 1.4f);
+    }
+
+    [Fact]
     public void Only_the_users_hand_turns_their_own_eyes()
     {
         using var field = new PracticeField(SPORTS.SOCCER, 0);

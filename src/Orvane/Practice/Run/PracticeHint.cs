@@ -39,6 +39,9 @@ public sealed partial class PracticeHint : OrvaneComponent<PracticeHint.Props>
     /// <summary>Seconds of the play for which the ghost has to stay where it is before the user is told to wait.</summary>
     const float Rest = 1.5f;
 
+    /// <summary>Degrees on either side that somebody sees well through the player's eyes.</summary>
+    const float InSight = 40;
+
     readonly SceneObject plate;
     readonly Label line;
     string wanted = "";
@@ -67,7 +70,9 @@ public sealed partial class PracticeHint : OrvaneComponent<PracticeHint.Props>
     void Consider(string text)
     {
         if (text != wanted) (wanted, wantedSince) = (text, World.Clock.Seconds);
-        if (World.Clock.Seconds - wantedSince >= Patience) Show(text);
+        // Through the player's own eyes nobody sees the ghost leave behind their back, and each turn changes where it is.
+        bool isUrgent = text != "" && props.CameraState.CameraView == CAMERA_VIEWS.PRACTICE_FIRST;
+        if (isUrgent || World.Clock.Seconds - wantedSince >= Patience) Show(text);
     }
 
     void Show(string text)
@@ -109,8 +114,13 @@ public sealed partial class PracticeHint : OrvaneComponent<PracticeHint.Props>
             if (distance <= run.GetMaxDistanceForVisibility()) return "A pass comes to you: stay with the ghost" + Beside(goal);
         }
 
-        if (run.IsLeftBehind(user.Instant.LocationInstant, goal))
-            return (user.Instant.LocationInstant.Speed > 0 && !props.PlayerInput.SprintIsPressed ? "Sprint after the ghost" : "Follow the ghost") + Beside(goal);
+        bool isLeftBehind = run.IsLeftBehind(user.Instant.LocationInstant, goal);
+        if (isLeftBehind || (distance > run.GetMinDistanceForInvisibility() && MathF.Abs(TurnTo(goal)) > InSight))
+        {
+            bool isSlow = isLeftBehind && user.Instant.LocationInstant.Speed > 0 && !props.PlayerInput.SprintIsPressed;
+            return (isSlow ? "Sprint after the ghost" : "Follow the ghost") + Beside(goal);
+        }
+
         if (distance >= run.GetMinDistanceForInvisibility() || !Rests(ghost, time, Rest)) return "";
         return user.IsCarrier ? WithBall(run)
             : Next() == null && Rests(ghost, time, float.PositiveInfinity) ? "Your part is done: the play runs to its end"
@@ -120,16 +130,20 @@ public sealed partial class PracticeHint : OrvaneComponent<PracticeHint.Props>
     /// <summary>Whoever looks through the player's eyes is told where to turn, and where to step for what lies at their feet.</summary>
     string Beside(Vector3 place)
     {
-        const float InSight = 40, Behind = 135, Step = 2.5f;
-        if (props.CameraState.CameraView != CAMERA_VIEWS.PRACTICE_FIRST || props.ControlledPlayers.CurrentFocusedPlayer is not { } user) return "";
-        Vector3 way = place - user.Transform.Position;
-        float turn = Angles.Difference(user.Transform.Euler.Y, Angles.Heading(way));
-        bool isNear = way.Length() < Step;
+        const float Behind = 135, Step = 2.5f;
+        if (Eyes is not { } eyes) return "";
+        float turn = TurnTo(place);
+        bool isNear = Vector3.Distance(place, eyes.Position) < Step;
         if (MathF.Abs(turn) < InSight) return isNear ? ", a step ahead" : "";
         if (MathF.Abs(turn) > Behind) return isNear ? ", a step back" : ", behind you";
         string side = turn < 0 ? "left" : "right";
         return isNear ? $", a step {side}" : $", on your {side}";
     }
+
+    /// <summary>Degrees by which whoever looks through the player's eyes would have to turn.</summary>
+    float TurnTo(Vector3 place) => Eyes is { } eyes ? Angles.Difference(eyes.Euler.Y, Angles.Heading(place - eyes.Position)) : 0;
+
+    Transform? Eyes => props.CameraState.CameraView == CAMERA_VIEWS.PRACTICE_FIRST ? props.ControlledPlayers.CurrentFocusedPlayer?.Transform : null;
 
     bool Rests(string ghost, float time, float seconds) => !props.ActivePlayState.ActivePlay!.PlayTiming.PlayerTimings.GetLocationsForPlayer(ghost)
         .Any(each => each is PlayerMoveTimingData && each.StartTime < time + seconds && each.EndTime() > time);
