@@ -66,7 +66,7 @@ public sealed class CameraTests : IDisposable
     public void TheMenuOfViewsGivesWayToThePlayAndThePen()
     {
         foreach (OrvaneAction action in (OrvaneAction[])[
-            new(ACTIONS.BOTTOM_MENU_PLAY_PAUSE), new(ACTIONS.DRAWING_DRAW_START, ("1-0", Vector2.Zero, Color.White))])
+            new(ACTIONS.BOTTOM_MENU_PLAY_PAUSE), new(ACTIONS.BOTTOM_MENU_SCRUB, true), new(ACTIONS.DRAWING_DRAW_START, ("1-0", Vector2.Zero, Color.White))])
         {
             Store.Dispatch(ACTIONS.BOTTOM_MENU_TOGGLE_CAMERA_VIEW_MENU);
             Assert.Equal(VISIBILITY.VISIBLE, Store.appState.CameraPresetsState.CameraViewsMenuVisibility);

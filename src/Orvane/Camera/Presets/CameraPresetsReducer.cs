@@ -18,9 +18,9 @@ public static class CameraPresetsReducer
                 if (current is { CurrentPresetIndex: not -1 }) SetIndex(ref next, camera.CameraView, -1);
                 Hide(ref next);
                 break;
-            // So does a touch of the field beside the menu, the start of the play, a stroke of the pen, and the choice of another play.
-            case ACTIONS.INPUT_SCREEN_TAP or ACTIONS.BOTTOM_MENU_PLAY_PAUSE or ACTIONS.BOTTOM_MENU_RESTART or ACTIONS.DRAWING_DRAW_START
-                or ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY:
+            // So does a touch of the field beside the menu, the play's start, a leap in it, a stroke of the pen, and another play's choice.
+            case ACTIONS.INPUT_SCREEN_TAP or ACTIONS.BOTTOM_MENU_PLAY_PAUSE or ACTIONS.BOTTOM_MENU_SCRUB or ACTIONS.BOTTOM_MENU_RESTART
+                or ACTIONS.DRAWING_DRAW_START or ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY:
                 Hide(ref next);
                 break;
             // The first play is framed in every view, and no preset may take a view away from it.
