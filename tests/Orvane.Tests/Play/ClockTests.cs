@@ -87,6 +87,17 @@ public sealed class ClockTests : StoreFixture
     }
 
     [Fact]
+    public void A_play_that_is_opened_again_waits_for_the_user()
+    {
+        store.Dispatch(ACTIONS.BOTTOM_MENU_PLAY);
+        store.Dispatch(ACTIONS.TOP_MENU_OPEN_PLAY_MENU);
+        store.Dispatch(ACTIONS.LEARN_PANEL_WATCH_PLAY);
+        store.Dispatch(ACTIONS.BOTTOM_MENU_SCRUB, true);
+        store.Dispatch(ACTIONS.BOTTOM_MENU_SCRUB, false);
+        Assert.Equal(0, state.CurrentSpeedState.GameSpeed);
+    }
+
+    [Fact]
     public void A_mirrored_play_stays_mirrored_in_every_option()
     {
         Vector3 start = Place();

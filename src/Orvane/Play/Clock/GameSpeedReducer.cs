@@ -58,6 +58,10 @@ public static class GameSpeedReducer
             case ACTIONS.SYSTEM_LOAD_PLAY when !activePlay.WatchPlaylist:
                 next.Edit.UserPaused = true;
                 break;
+            // The one on the field isn't loaded anew.
+            case ACTIONS.LEARN_PANEL_WATCH_PLAY:
+                next.Edit.Paused = next.Edit.UserPaused = true;
+                break;
 
             case ACTIONS.BOTTOM_MENU_PLAYBACK_SPEED_SELECT:
                 next.Edit.PlaybackSpeedIndex = action.Data == null
