@@ -36,6 +36,7 @@ FAR = {'Backhand': 26, 'Forehand': 26, 'Hammer': 25, 'Scoober': 20, 'Air': 48, '
 REACH = {'ultimate': .9, 'basketball': .7, 'soccer': .9}                        # a defender's: no low pass comes nearer to him
 FREE = {'ultimate': (1.4, 6), 'basketball': (.9, 6), 'soccer': (1.1, 16)}       # metres from a receiver to the nearest opponent
 OUTSIDE = {'SLOB': .9, 'Corner': .6}    # plays that begin with a ball put in from outside the lines, and how far
+END_ZONE = 18.288       # metres in ultimate
 
 single = lambda x: struct.unpack('f', struct.pack('f', x))[0]
 point = lambda p: complex(p['x'], p['y'])
@@ -324,6 +325,7 @@ class Checker:
         if self.sport == 'ultimate':
             drift = abs(passer.at(t) - passer.at(t - .3))
             self.need(drift < .1, f'{what}: the thrower moves {drift:.2f} m')
+            self.need(a.imag > END_ZONE, f'{what}: thrown from the end zone, where the catch before it was a goal')
         if kind in ('Hammer', 'Scoober', 'Air', 'Ground'):      # motions of the whole body: the feet would slide
             swing = next(e['duration'] for e in entries[b['fromPlayerId']]['timings']['actions'] if e['type'] == 'PASS' and abs(e['t'] + e['duration'] - t) < .1)
             drift = abs(passer.at(t + swing * (PASSES[self.sport][kind][1] - 1)) - passer.at(t))
