@@ -68,6 +68,8 @@ public sealed class FieldLabel : Component
         (plate.Bitmap, Vector2 size) = World.Get<LabelPictures>().Get(text, color, hasPlate: stands, HasBall && stands);
         plate.Size = stands ? size : size * (OnToken * tokenRadius / LabelPictures.PlateHeight);
         plate.Pivot = new Vector2(0.5f, stands ? 0 : 0.5f);
+        // What somebody says lies over the names on tokens.
+        plate.SortingOrder = (int)Marks.Order.Label - (stands ? 0 : 1);
         float whole = size.Y / LabelPictures.PlateHeight;
         (plate.SmallestHeight, plate.LargestHeight) = stands ? (SmallestHeight * whole, LargestHeight * whole) : (0, float.MaxValue);
     }
