@@ -68,24 +68,25 @@ public sealed class HintTests
         Assert.InRange(ahead!.Value, 0, 45);
     }
 
-    [Fact]
-    public void Through_their_own_eyes_a_marker_is_told_at_once_that_the_ghost_leaves_behind_them()
+    /// <summary>Half a second later a marker has lost the ghost; half a second earlier a receiver is ahead of it.</summary>
+    /// <param name="leaves">Seconds into the play at which the ghost is a step away, or sets out for the ring.</param>
+    [Theory]
+    [InlineData(SPORTS.ULTIMATE, 3, "D5", "Follow the ghost", 4.8f)]
+    [InlineData(SPORTS.BASKETBALL, 4, "5", "A pass comes to you: be in the ring", 4)]
+    public void Through_their_own_eyes_they_are_told_at_once_that_the_ghost_leaves(SPORTS sport, int play, string role, string words, float leaves)
     {
-        using var field = new PracticeField(SPORTS.ULTIMATE, 3);
+        using var field = new PracticeField(sport, play);
         SceneObject screen = PracticeHint.Screen();
         World.Current.Scenes.Permanent.Add(screen);
         field.Store.Dispatch(ACTIONS.PRACTICE_MODE_CHOOSE_PERSPECTIVE, CAMERA_VIEWS.PRACTICE_FIRST);
-        PlayerData marker = field.Play.Players.GetPlayers().First(player => player.Label == "D5");
-        float? away = null;
-        field.Practise(marker, () =>
+        float? told = null;
+        field.Practise(field.Play.Players.GetPlayers().First(player => player.Label == role), () =>
         {
             field.Store.Dispatch(ACTIONS.INPUT_LEFT_JOYSTICK_MOVE, new Vector2(0, 0.001f));
-            OrvaneState state = field.Store.appState;
-            if (away != null || screen.Children[0] is not { IsActive: true } plate || !plate.GetBelow<Label>()!.Text.StartsWith("Follow", StringComparison.Ordinal)) return;
-            away = Vector3.Distance(
-                state.PlayerTimeBasedState.PlayerInstantsById[marker.Id].LocationInstant.Location, state.ControlledPlayersState.CurrentFocusedPlayer!.Transform.Position);
+            if (screen.Children[0] is { IsActive: true } plate && plate.GetBelow<Label>()!.Text.StartsWith(words, StringComparison.Ordinal))
+                told ??= field.Store.appState.TimeState.AnimationTime;
         });
-        Assert.InRange(away!.Value, 1, 1.4f);
+        Assert.Equal(leaves, told!.Value, 0.15f);
     }
 
     [Fact]

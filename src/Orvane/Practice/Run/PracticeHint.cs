@@ -67,12 +67,13 @@ public sealed partial class PracticeHint : OrvaneComponent<PracticeHint.Props>
         return NoChildren;
     }
 
+    /// <summary>Through the player's own eyes nobody sees the ghost leave behind their back, and each turn changes where it is.</summary>
+    float Delay => Eyes == null ? Patience : 0;
+
     void Consider(string text)
     {
         if (text != wanted) (wanted, wantedSince) = (text, World.Clock.Seconds);
-        // Through the player's own eyes nobody sees the ghost leave behind their back, and each turn changes where it is.
-        bool isUrgent = text != "" && props.CameraState.CameraView == CAMERA_VIEWS.PRACTICE_FIRST;
-        if (isUrgent || World.Clock.Seconds - wantedSince >= Patience) Show(text);
+        if (World.Clock.Seconds - wantedSince >= (text == "" ? Patience : Delay)) Show(text);
     }
 
     void Show(string text)
@@ -109,7 +110,7 @@ public sealed partial class PracticeHint : OrvaneComponent<PracticeHint.Props>
             if (next.IsAt(here)) return "A pass comes to you: stay in the ring";
             if (isAwaited) return "The play waits for you: run to the ring" + Beside(next.Place);
             // Who runs there before the ghost does is early.
-            if (distance < run.GetMinDistanceForInvisibility() && Rests(ghost, time, Patience)) return "Hold your place: a pass comes soon";
+            if (distance < run.GetMinDistanceForInvisibility() && Rests(ghost, time, Delay)) return "Hold your place: a pass comes soon";
             if (next.IsStraightAhead(props.ActivePlayState, ghost, time)) return "A pass comes to you: be in the ring" + Beside(next.Place);
             if (distance <= run.GetMaxDistanceForVisibility()) return "A pass comes to you: stay with the ghost" + Beside(goal);
         }
