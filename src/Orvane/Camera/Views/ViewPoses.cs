@@ -54,7 +54,9 @@ readonly struct ViewPoses(
         camera, worldObjects, isSetUp ? ActivePlayerLocation : PractisingPlayer?.Position, ActivePlayerLocation, PassPlace, Ahead?.Ways() ?? [], isSetUp,
         vr.UsingVR);
 
-    PlayAhead? Ahead => !isSetUp && practice.PracticeModeSubState != PRACTICE_MODE_SUB_STATE.FINISHED && controlledPlayers.CurrentGhostPlayerId is { } ghost
+    /// <summary>None outside a run, also while its play is being taken away.</summary>
+    PlayAhead? Ahead => !isSetUp && practice.PracticeModeSubState != PRACTICE_MODE_SUB_STATE.FINISHED
+        && activePlay.ActivePlay != null && controlledPlayers.CurrentGhostPlayerId is { } ghost
         ? new PlayAhead(activePlay, ghost, time.AnimationTime) : null;
 
     /// <summary>Where the practising user's pass would go, or the ring in which they are to catch one.</summary>
