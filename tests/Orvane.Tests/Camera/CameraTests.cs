@@ -133,6 +133,26 @@ public sealed class CameraTests : IDisposable
     }
 
     [Theory]
+    [InlineData(CAMERA_VIEWS.FREE)]
+    [InlineData(CAMERA_VIEWS.TWO_D)]
+    public void AnOpenPlayStaysInThePictureWhileTheWindowChanges(CAMERA_VIEWS view)
+    {
+        PlayData[] plays = [.. PlaysOf(SPORTS.ULTIMATE)];
+        world.Frames.Step();
+        Select(view);
+        foreach (PlayData play in plays)
+        {
+            Open(play);
+            foreach (Vector2 size in (ReadOnlySpan<Vector2>)[new(720, 1280), new(2560, 1080), new(1280, 720)])
+            {
+                world.Screen.Resize(size, 1);
+                world.Frames.Step();
+                AssertSeesTheBall($"{play.Name}, {size}");
+            }
+        }
+    }
+
+    [Theory]
     [InlineData(SPORTS.ULTIMATE)]
     [InlineData(SPORTS.BASKETBALL)]
     [InlineData(SPORTS.SOCCER)]
