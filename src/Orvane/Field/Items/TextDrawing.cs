@@ -34,7 +34,7 @@ public sealed class TextDrawing : CourtItem
     Rect plate;
     Vector2 slide;
 
-    Rect[] controls = [];
+    Rect[]? controls;
     Transform? followPlayer;
     FieldLabel? playerLabel
     {
@@ -100,7 +100,7 @@ public sealed class TextDrawing : CourtItem
         scale *= bubble.Growth(scale);
         var usual = new Rect(tip.X + plate.X * scale, tip.Y + plate.Y * scale, plate.Width * scale, plate.Height * scale);
         if (tip.Z <= 0 || usual.Intersect(camera.PixelRect).IsEmpty) return;
-        if (controls.Length == 0 || World.Clock.Frame % Glance == 0)
+        if (controls == null || World.Clock.Frame % Glance == 0)
             controls = [.. ShownControls.AreasOf(ShownControls.In(World), ShownControls.IsSeen).Select(each => each.Grow(air))];
 
         Rect label = playerLabel?.AreaIn(camera)?.Grow(air / 2) ?? default;
