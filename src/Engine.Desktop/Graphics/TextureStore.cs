@@ -6,7 +6,11 @@ namespace Engine.Desktop.Graphics;
 /// <summary>Pictures and painted bitmaps on the graphics side; each is sent again only where it changed.</summary>
 sealed class TextureStore(GL gl, bool isSoftware)
 {
-    const int KeptPictures = 600;
+    /// <summary>
+    /// So many pictures a texture outlasts its last one. Canvases come in a new size with each step in which somebody drags the window's edge,
+    /// and thousands would fill the memory.
+    /// </summary>
+    const int KeptPictures = 600, KeptCanvases = 1;
 
     sealed class Entry
     {
@@ -92,9 +96,9 @@ sealed class TextureStore(GL gl, bool isSoftware)
 
     public void EndPicture()
     {
-        if (++picture % KeptPictures != 0) return;
+        picture++;
         foreach ((object source, Entry entry) in entries)
-            if (picture - entry.LastUse > KeptPictures) old.Add(source);
+            if (picture - entry.LastUse > (source is CanvasBitmap ? KeptCanvases : KeptPictures)) old.Add(source);
         foreach (object source in old)
         {
             gl.DeleteTexture(entries[source].Texture);
