@@ -21,6 +21,7 @@ sealed unsafe class FrameShow : IDisposable
     readonly GraphicsContext context;
     readonly SceneRenderer renderer;
     readonly QualityKeeper keeper;
+    readonly CardClock card;
     readonly Snapshot[] snapshots = [new(), new()];
     readonly bool isFluid;
     readonly GCHandle self;
@@ -33,6 +34,7 @@ sealed unsafe class FrameShow : IDisposable
         (this.world, this.context) = (world, context);
         renderer = new SceneRenderer(context.GL, context.IsSoftware);
         keeper = QualityKeeper.For(context.IsSoftware);
+        card = new CardClock(context.GL);
         isFluid = SDL_GL_SetSwapInterval(context.IsSoftware ? 0 : 1) && !context.IsSoftware;
         next = shown = Stopwatch.GetTimestamp();
         world.Frames.On(FramePhase.Picture, TakeSnapshot, int.MaxValue);
@@ -110,13 +112,21 @@ sealed unsafe class FrameShow : IDisposable
         float share = isFluid ? 1 - (next - Stopwatch.GetTimestamp()) / (float)step : 1;
         (int width, int height) = context.PixelSize;
         renderer.Quality = keeper.Quality;
+        if (isFluid) card.Start();
         renderer.Draw(snapshots[taken & 1], snapshots[(taken + 1) & 1], share, width, height);
+        card.Stop();
         Drawn?.Invoke(width, height);
         SDL_GL_SwapWindow(context.Window);
 
         long now = Stopwatch.GetTimestamp();
-        keeper.Note((now - (isFluid ? shown : start)) / (float)step);
+        keeper.Note(isFluid ? PaceOf(step).ShareOf(card.Seconds, (now - shown) / (float)Stopwatch.Frequency) : (now - start) / (float)step);
         shown = now;
+    }
+
+    DisplayPace PaceOf(long step)
+    {
+        float seconds = step / (float)Stopwatch.Frequency;
+        return new DisplayPace(context.DisplayRate is > 0 and var rate ? 1 / rate : seconds, seconds);
     }
 
     void TakeSnapshot()

@@ -84,6 +84,9 @@ sealed unsafe class GraphicsContext : IDisposable
         }
     }
 
+    /// <summary>Pictures that the window's display shows in a second; 0 where it doesn't say.</summary>
+    public float DisplayRate => SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(Window)) is var mode && mode != null ? mode->refresh_rate : 0;
+
     public void Dispose()
     {
         SDL_GL_DestroyContext(context);

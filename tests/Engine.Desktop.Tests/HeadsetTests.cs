@@ -6,6 +6,7 @@ using Headset;
 namespace Engine.Desktop.Tests;
 
 /// <summary>The whole way to a headset and back, with one that is only pretended.</summary>
+[Collection("windows")]
 public sealed class HeadsetTests : IDisposable
 {
     readonly World world = new();
