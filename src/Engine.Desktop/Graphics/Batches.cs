@@ -4,7 +4,11 @@ using Engine.Rendering;
 namespace Engine.Desktop.Graphics;
 
 /// <summary>Things with the same mesh, one after the other in the records.</summary>
-readonly record struct Batch(MeshVisual First, int Start, int Count, int FirstRecord, int RecordSize, int FirstJoint);
+readonly record struct Batch(MeshVisual First, int Start, int Count, int FirstRecord, int RecordSize, int FirstJoint)
+{
+    /// <summary>The row at which the matrix begins that moves a lump of one of the things.</summary>
+    public int RowOf(int thing, in Lump lump) => FirstRecord + thing * RecordSize + (lump.Joint < 0 ? 0 : FirstJoint + 3 * lump.Joint);
+}
 
 /// <summary>One thing that a pass draws.</summary>
 readonly record struct Thing(MeshVisual Visual, Matrix4x4 World, float Scale, int Shot, uint Vertices, float Distance)

@@ -27,8 +27,8 @@ sealed class CameraPass(Records records, Ribbons ribbons, MeshStore meshes)
 
     /// <summary>In a headset it is taken from between the eyes.</summary>
     public CameraShot Shot { get; private set; }
-    public Shadows Shadows { get; } = new(records, ribbons);
-    public FigureEdges Edges { get; } = new(ribbons);
+    public Shadows Shadows { get; } = new(records, ribbons, meshes);
+    public FigureEdges Edges { get; } = new(records, ribbons, meshes);
     public Stillness Stillness => stillness;
     public List<SolidCall> Scenery => list.Scenery;
     public List<SolidCall> Solid => list.Solid;

@@ -4,9 +4,9 @@ using Engine.Rendering;
 namespace Engine.Desktop.Graphics;
 
 /// <summary>The parts of a picture in which something stands on the field: only there edges have steps that need smoothing.</summary>
-sealed class FigureEdges(Ribbons ribbons)
+sealed class FigureEdges(Records records, Ribbons ribbons, MeshStore meshes)
 {
-    const float Tile = 32;
+    const float Tile = 8;
 
     readonly Cells tiles = new(Tile);
 
@@ -23,7 +23,16 @@ sealed class FigureEdges(Ribbons ribbons)
         tiles.Clear();
         Area = default;
         foreach (SolidCall call in list.Solid)
-            for (int i = 0; i < call.Count; i++) Add(seen[call.Batch.Start + call.First + i]);
+        {
+            Lump[] lumps = meshes.LumpsOf(call.Batch.First.Mesh!);
+            for (int i = call.First; i < call.First + call.Count; i++)
+            {
+                Thing thing = seen[call.Batch.Start + i];
+                if (IsAroundEye(thing)) continue;
+                foreach (Lump lump in lumps)
+                    if (lump.Slot == call.Part.Slot) Add(records.Place(call.Batch.RowOf(i, lump), lump.Center), lump.Radius * thing.Scale);
+            }
+        }
 
         tiles.Visit(area =>
         {
@@ -34,11 +43,16 @@ sealed class FigureEdges(Ribbons ribbons)
         });
         Tiles = (first, ribbons.Count - first);
 
-        void Add(in Thing thing)
+        // Of somebody who looks around one hardly sees more than hands.
+        bool IsAroundEye(in Thing thing)
         {
             (Vector3 center, float radius) = thing.Sphere;
+            return !camera.IsOrthographic && Vector4.Transform(new Vector4(center, 1), view).W < radius;
+        }
+
+        void Add(Vector3 center, float radius)
+        {
             Vector4 seen = Vector4.Transform(new Vector4(center, 1), view);
-            // The eye is inside: of somebody who looks around one hardly sees more than hands.
             if (!camera.IsOrthographic && seen.W < radius) return;
             Vector2 middle = (new Vector2(seen.X, seen.Y) / seen.W + Vector2.One) / 2 * size;
             var half = new Vector2(radius * pixelsPerMetre / seen.W + 1);

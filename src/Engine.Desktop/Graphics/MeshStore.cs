@@ -17,6 +17,7 @@ sealed class MeshStore(GL gl)
     sealed class Entry
     {
         public StoredMesh Stored;
+        public Lump[]? Lumps;
         public int LastUse;
     }
 
@@ -24,11 +25,20 @@ sealed class MeshStore(GL gl)
     readonly List<Mesh> old = [];
     int picture;
 
-    public StoredMesh Get(Mesh mesh)
+    public StoredMesh Get(Mesh mesh) => Find(mesh).Stored;
+
+    /// <summary>Where the mesh is; worked out only for what somebody asks for, and land is never asked for.</summary>
+    public Lump[] LumpsOf(Mesh mesh)
+    {
+        Entry entry = Find(mesh);
+        return entry.Lumps ??= Lump.Of(mesh);
+    }
+
+    Entry Find(Mesh mesh)
     {
         if (!entries.TryGetValue(mesh, out Entry? entry)) entries.Add(mesh, entry = new Entry { Stored = Send(mesh) });
         entry.LastUse = picture;
-        return entry.Stored;
+        return entry;
     }
 
     public void EndPicture()

@@ -27,6 +27,13 @@ sealed class Records(GL gl)
         Add(new Vector4(matrix.M13, matrix.M23, matrix.M33, matrix.M43));
     }
 
+    /// <summary>Where a point comes to lie by the matrix that begins at a row.</summary>
+    public Vector3 Place(int row, Vector3 point)
+    {
+        var whole = new Vector4(point, 1);
+        return new Vector3(Vector4.Dot(rows[row], whole), Vector4.Dot(rows[row + 1], whole), Vector4.Dot(rows[row + 2], whole));
+    }
+
     public unsafe void Send()
     {
         if (buffer == 0) (buffer, texture) = (gl.GenBuffer(), gl.GenTexture());

@@ -4,10 +4,10 @@ using Engine.Rendering;
 namespace Engine.Desktop.Graphics;
 
 /// <summary>What throws shadows in one camera's picture, how far the shadow map has to reach for it, and the ground on which they may fall.</summary>
-sealed class Shadows(Records records, Ribbons ribbons)
+sealed class Shadows(Records records, Ribbons ribbons, MeshStore meshes)
 {
-    /// <summary>Metres: one square of ground, a long shadow, the farthest one that is missed, and steps in which the map grows.</summary>
-    const float Cell = 2, Margin = 5, Farthest = 120, Step = 6;
+    /// <summary>Metres: one square of ground, a shadow's soft edge, a long shadow, the farthest one that is missed, and steps in which the map grows.</summary>
+    const float Cell = 0.4f, Edge = 0.1f, Margin = 5, Farthest = 120, Step = 6;
 
     readonly Cells cells = new(Cell);
 
@@ -34,11 +34,15 @@ sealed class Shadows(Records records, Ribbons ribbons)
         {
             (Vector3 center, float radius) = thing.Sphere;
             (min, max) = (Vector3.Min(min, center.Flat() - new Vector3(radius)), Vector3.Max(max, center.Flat() + new Vector3(radius)));
-            Shade(center, radius, new Vector2(sun.X, sun.Z) / MathF.Max(sun.Y, 0.1f));
         }
 
         if (Casters.Things.Count > 0) Fit((min + max).Flat() / 2, (max - min).Flat().Length() / 2);
         Casters.Write(moment);
+        Vector2 way = new Vector2(sun.X, sun.Z) / MathF.Max(sun.Y, 0.1f);
+        foreach (Batch batch in Casters.All)
+            foreach (Lump lump in meshes.LumpsOf(batch.First.Mesh!))
+                for (int i = 0; i < batch.Count; i++)
+                    Shade(records.Place(batch.RowOf(i, lump), lump.Center), lump.Radius * Casters.Things[batch.Start + i].Scale, way);
 
         var flat = new Matrix4x4(1, 0, 0, 0, 0, 0, 1, 0, 0, 1, 0, 0, 0, 0, 0, 1);
         cells.Visit(area =>
@@ -54,7 +58,7 @@ sealed class Shadows(Records records, Ribbons ribbons)
     /// <summary>A sphere throws an ellipse that is longer the lower the sun stands.</summary>
     void Shade(Vector3 center, float radius, Vector2 way)
     {
-        Vector2 middle = new Vector2(center.X, center.Z) - way * center.Y, half = new Vector2(radius) + Vector2.Abs(way) * radius;
+        Vector2 middle = new Vector2(center.X, center.Z) - way * center.Y, half = radius * Vector2.SquareRoot(Vector2.One + way * way) + new Vector2(Edge);
         cells.Add(middle - half, middle + half);
     }
 
