@@ -11,6 +11,7 @@ public class StillnessTests
     readonly Stillness stillness = new();
     readonly Camera camera = new();
     Vector3 eye = new(0, 5, 0);
+    Quaternion look = Quaternion.Identity;
     int scenery;
 
     [Fact]
@@ -27,6 +28,23 @@ public class StillnessTests
 
         Assert.Equal(Enumerable.Range(0, Stillness.Strips), drawn.Order());
         Assert.True(Wait(1) && stillness.IsComplete);
+    }
+
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(45, 4)]
+    public void CloudsDriftOnInEachStripAndMoreSeldomWhereNoSkyIsSeen(float down, int pace)
+    {
+        look = Quaternion.CreateFromAxisAngle(Vector3.UnitX, down * Angles.ToRadians);
+        Wait(4 + Stillness.Strips);
+        var drawn = new List<int>();
+        for (int i = 0; i < pace * Stillness.Strips; i++)
+        {
+            Wait(1);
+            if (stillness.IsDue) drawn.Add(stillness.Strip);
+        }
+
+        Assert.Equal(Enumerable.Range(0, Stillness.Strips), drawn);
     }
 
     [Fact]
@@ -73,7 +91,7 @@ public class StillnessTests
 
     bool Wait(int frames)
     {
-        for (int i = 0; i < frames; i++) stillness.Note(new CameraShot(camera, eye, Quaternion.Identity, 60, 10), PixelsPerMetre, scenery);
+        for (int i = 0; i < frames; i++) stillness.Note(new CameraShot(camera, eye, look, 60, 10), PixelsPerMetre, scenery);
         return stillness.IsStill;
     }
 }

@@ -51,7 +51,7 @@ sealed class SceneryPainter
     {
         if (pass.Stillness.IsStill)
         {
-            if (isChanging || !pass.Stillness.IsComplete) Refresh(pass, target);
+            if (pass.Stillness.IsDue && (isChanging || !pass.Stillness.IsComplete)) Refresh(pass, target);
             (int x, int y, int width, int height) = pass.AreaIn(target.Width, target.Height);
             target.FillFromStill(x, y, width, height);
             target.BindPicture();

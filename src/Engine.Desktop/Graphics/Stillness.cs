@@ -11,6 +11,9 @@ sealed class Stillness
 {
     public const int Strips = 12;
 
+    /// <summary>Once every strip is sharp only clouds drift. Their soft shadows need a strip in so many pictures; in the sky their edges would jump.</summary>
+    const int Slowly = 4;
+
     /// <summary>Pixels that the picture may move from where it came to rest. A camera that settles must not wake the scenery again and again.</summary>
     const float Calm = 0.25f, Restless = 0.6f;
     const int Patience = 3;
@@ -29,8 +32,20 @@ sealed class Stillness
     public bool IsFirst => calm == Patience;
 
     /// <summary>Every strip has been drawn since the camera stands still.</summary>
-    public bool IsComplete => calm > Patience + Strips;
-    public int Strip => (calm - Patience - 1) % Strips;
+    public bool IsComplete => Pictures >= Strips;
+    public int Strip => (IsComplete ? (Pictures - Strips) / Pace : Pictures) % Strips;
+
+    /// <summary>This picture has a strip to draw.</summary>
+    public bool IsDue => !IsComplete || (Pictures - Strips) % Pace == 0;
+
+    /// <summary>Since the first strip.</summary>
+    int Pictures => calm - Patience - 1;
+
+    int Pace => SeesSky ? 1 : Slowly;
+
+    /// <summary>The upper edge of the picture lies above the horizon.</summary>
+    bool SeesSky => !rest.Camera.IsOrthographic
+        && Vector3.Transform(new Vector3(0, MathF.Tan(rest.FieldOfView / 2 * Angles.ToRadians), 1), rest.Rotation).Y > 0;
 
     /// <param name="pixelsPerMetre">A metre away, or anywhere in a flat view.</param>
     /// <param name="scenery">Changes whenever the scenery does.</param>
