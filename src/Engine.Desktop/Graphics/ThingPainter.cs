@@ -8,7 +8,7 @@ sealed class ThingPainter(GL gl, MeshStore meshes, TextureStore textures, Target
 {
     /// <summary>What a shader can do besides its surface.</summary>
     [Flags]
-    enum Traits { None = 0, SKIN = 1, FAST = 2, WOOD = 4, LEAVES = 8, IMAGE = 16, CUT = 32 }
+    enum Traits { None = 0, SKIN = 1, FAST = 2, WOOD = 4, LEAVES = 8, IMAGE = 16, CUT = 32, POINTS = 64 }
 
     readonly Dictionary<(Surface, Traits), Shader> shaders = [];
     readonly Dictionary<bool, Shader> shadows = [];
@@ -47,14 +47,14 @@ sealed class ThingPainter(GL gl, MeshStore meshes, TextureStore textures, Target
     /// <summary>Draws one part of some things of a batch.</summary>
     unsafe void Draw(in Batch batch, MeshPart part, Material material, int first, int count)
     {
-        Shader shader = ShaderFor(material, batch.First.Mesh!.Joints.Length > 0);
+        Shader shader = ShaderFor(material, batch.First);
         shader.Use();
         SetRecord(shader, batch, batch.FirstRecord + first * batch.RecordSize);
         shader.Set("slot", part.Slot);
         shader.Set("cutoff", material.AlphaCutoff);
         gl.BindTexture(TextureTarget.Texture2D, TextureOf(material));
         SetState(material, batch.First);
-        gl.BindVertexArray(meshes.Get(batch.First.Mesh).Vertices);
+        gl.BindVertexArray(meshes.Get(batch.First.Mesh!).Vertices);
         gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)part.Count, DrawElementsType.UnsignedInt, (void*)(part.Start * sizeof(uint)), (uint)count);
     }
 
@@ -62,10 +62,13 @@ sealed class ThingPainter(GL gl, MeshStore meshes, TextureStore textures, Target
     void SetState(Material material, MeshVisual visual)
     {
         bool isOneSided = material.IsOneSided || material.Surface is Surface.Baked or Surface.Ground
-            || (IsFast && visual.Detail is { Below: < float.MaxValue });
+            || (IsFast && IsFar(visual));
         Switch(EnableCap.CullFace, isOneSided && !IsSeeThrough(material));
         Switch(EnableCap.SampleAlphaToCoverage, material.Surface == Surface.Leaves && HasSamples);
     }
+
+    /// <summary>It has a better model for when it is near.</summary>
+    static bool IsFar(MeshVisual visual) => visual.Detail is { Below: < float.MaxValue };
 
     void Switch(EnableCap what, bool on)
     {
@@ -84,13 +87,15 @@ sealed class ThingPainter(GL gl, MeshStore meshes, TextureStore textures, Target
         shader.Set("firstJoint", batch.FirstJoint);
     }
 
-    Shader ShaderFor(Material material, bool isSkinned)
+    Shader ShaderFor(Material material, MeshVisual visual)
     {
         Surface surface = material.Surface;
-        Traits traits = (isSkinned ? Traits.SKIN : 0) | (IsFast ? Traits.FAST : 0) | (IsWood ? Traits.WOOD : 0)
+        Traits traits = (visual.Mesh!.Joints.Length > 0 ? Traits.SKIN : 0) | (IsFast ? Traits.FAST : 0) | (IsWood ? Traits.WOOD : 0)
             | (surface == Surface.Leaves ? Traits.LEAVES : 0)
             | (material.Texture != null || material.Picture != null ? Traits.IMAGE : 0)
             | (material.AlphaCutoff > 0 ? Traits.CUT : 0);
+        // The points of a small figure lie close together; a picture on it has more to show than they have.
+        if (surface == Surface.Lit && IsFar(visual) && (traits & ~Traits.WOOD) == (Traits.SKIN | Traits.FAST)) traits |= Traits.POINTS;
         if (!shaders.TryGetValue((surface, traits), out Shader? shader)) shaders.Add((surface, traits), shader = Make(surface, traits));
         return shader;
     }
@@ -100,7 +105,7 @@ sealed class ThingPainter(GL gl, MeshStore meshes, TextureStore textures, Target
         string vertex = surface == Surface.Paint ? "paint.vert" : "thing.vert";
         string fragment = surface switch
         {
-            Surface.Lit => "lit.frag",
+            Surface.Lit => traits.HasFlag(Traits.POINTS) ? "points.frag" : "lit.frag",
             Surface.Ground => "ground.frag",
             Surface.Paint => "paint.frag",
             Surface.Mark => "mark.frag",

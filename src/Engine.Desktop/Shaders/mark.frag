@@ -8,8 +8,14 @@ uniform float cutoff;
 out vec4 colour;
 
 void main() {
+#ifdef IMAGE
     vec4 k = texture(image, t);
+#else
+    vec4 k = vec4(1.);
+#endif
     float a = c.a * tint.a * k.a;
+#ifdef CUT
     if (a < cutoff) discard;
+#endif
     colour = vec4(tint.rgb * c.rgb * k.rgb / max(k.a, .001) + glow, a);
 }

@@ -21,6 +21,10 @@ flat out vec3 glow;
 #ifdef FAST
 out vec4 inShade, inSun;                                // light from the sky and what the sun adds, worked out here for each point; then opacity and air
 #endif
+#ifdef POINTS
+#include shadow.glsl
+out vec4 shown;
+#endif
 
 #ifdef LEAVES
 // Trees stand across the line of sight, side by side so that none cuts another, with their bright side to the sun.
@@ -57,6 +61,9 @@ void main() {
     inShade.rgb += albedo * beamed;
 #endif
     inSun = vec4(albedo * sunColour * open * max(dot(k, sunDirection), 0.), air);
+#endif
+#ifdef POINTS
+    shown = vec4(display(inShade.rgb + inSun.rgb * sunlight(s), air), inShade.a);
 #endif
     gl_Position = view * vec4(p, 1.);
 }
