@@ -5,7 +5,7 @@ namespace Engine.Desktop.Graphics;
 /// <summary>Finds the parts of a bitmap where something is painted: a screen over the field is mostly clear, and clear pixels cost as much as others.</summary>
 sealed class PaintedAreas(CanvasBitmap bitmap)
 {
-    const int Tile = 32;
+    const int Tile = 16;
 
     readonly int columns = (bitmap.Width + Tile - 1) / Tile, rows = (bitmap.Height + Tile - 1) / Tile;
     readonly HashSet<(int Column, int Row)> painted = [];

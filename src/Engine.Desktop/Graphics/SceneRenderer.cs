@@ -4,7 +4,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop.Graphics;
 
-/// <summary>Draws snapshots with OpenGL 3.3: the field into a picture of its own, that into the window, then the screens over it.</summary>
+/// <summary>Draws snapshots with OpenGL 3.3: the field into a picture of its own, the screens over it, and that into the window.</summary>
 sealed class SceneRenderer
 {
     readonly GL gl;
@@ -47,11 +47,12 @@ sealed class SceneRenderer
         Prepare(width, height);
         painter.Begin(now.Atmosphere, Quality);
         DrawPictures();
-        uint shown = into?.Picture ?? 0;
-        if (HasField) DrawField(shown);
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, shown);
+        if (HasField) DrawField();
+        // The screens go into the same picture: a driver that draws on the processor wakes and stops all its threads for each other one.
+        field.BindPicture();
         if (!HasField) Clear(Color.Black);
         DrawLayers(now.Layers, new Vector2(width, height));
+        field.CopyTo(into?.Picture ?? 0);
         EndPicture();
     }
 
@@ -66,7 +67,8 @@ sealed class SceneRenderer
         foreach (ref readonly EyePicture each in eyes)
         {
             foreach (CameraPass pass in passes) pass.LookThrough(each.Eye);
-            DrawField(each.Buffer);
+            DrawField();
+            field.CopyTo(each.Buffer);
         }
 
         EndPicture();
@@ -105,7 +107,7 @@ sealed class SceneRenderer
         }
     }
 
-    void DrawField(uint shown)
+    void DrawField()
     {
         if (!passes.Exists(static pass => pass.Shot.Camera is { Target: null } camera && camera.Viewport == Rect.Unit))
         {
@@ -116,7 +118,6 @@ sealed class SceneRenderer
         foreach (CameraPass pass in passes)
             if (pass.Shot.Camera.Target == null) painter.Draw(pass, field);
         field.Resolve();
-        field.CopyTo(shown);
     }
 
     void Clear(Color color)

@@ -141,12 +141,14 @@ sealed class TextureStore(GL gl, bool isSoftware)
         return multiplied.AsSpan(0, pixels.Length);
     }
 
+    /// <summary>What has no smaller copies is a screen that lies pixel on pixel, and there is nothing between two pixels.</summary>
     void Smooth(bool hasLevels, bool repeats)
     {
         var wrap = repeats ? TextureWrapMode.Repeat : TextureWrapMode.ClampToEdge;
-        var smaller = hasLevels ? TextureMinFilter.LinearMipmapLinear : TextureMinFilter.Linear;
+        (TextureMinFilter smaller, TextureMagFilter larger) =
+            hasLevels ? (TextureMinFilter.LinearMipmapLinear, TextureMagFilter.Linear) : (TextureMinFilter.Nearest, TextureMagFilter.Nearest);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)smaller);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Linear);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)larger);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)wrap);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, (int)wrap);
     }
