@@ -13,8 +13,8 @@ readonly record struct Quality(int Samples, int ShadowSize, bool IsSimple = fals
     [
         new(4, 2048),
         new(0, 2048),
-        new(0, 1536, IsSimple: true, Detail: 0.65f, Scale: 0.7f),
-        new(0, 1536, IsSimple: true, Detail: 0.65f, Scale: 0.5f),
+        new(0, 1280, IsSimple: true, Detail: 0.5f, Scale: 0.7f),
+        new(0, 1280, IsSimple: true, Detail: 0.5f, Scale: 0.5f),
         new(0, 1024, IsSimple: true, Detail: 0.45f, Scale: 0.5f),
         new(0, 1024, IsSimple: true, Detail: 0.45f, Scale: 0.35f),
     ];
