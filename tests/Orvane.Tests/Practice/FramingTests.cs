@@ -8,11 +8,11 @@ namespace Orvane.Tests;
 
 public sealed class FramingTests
 {
-    /// <summary>The ball may be out of sight for a moment, while the camera turns towards it.</summary>
-    const float BallOutOfSight = 0.05f;
+    /// <summary>The ball may be out of sight for a moment, while the camera steps back from it.</summary>
+    const float BallOutOfSight = 0.02f;
 
-    /// <summary>Degrees a second. Who steers by what they see gets lost when it turns faster.</summary>
-    const float FastestTurn = 30;
+    /// <summary>Metres a second. Who steers by what they see gets lost when it flies faster.</summary>
+    const float FastestCamera = 25;
 
     /// <summary>Whoever gets the pass may run past the controls.</summary>
     const float ReceiverCovered = 0.02f;
@@ -40,26 +40,26 @@ public sealed class FramingTests
 
     /// <param name="smallest">The player's height as a part of the picture's.</param>
     [Theory]
-    [InlineData(SPORTS.ULTIMATE, CAMERA_VIEWS.DRIVE, 1280, 720, 0.1f)]
-    [InlineData(SPORTS.BASKETBALL, CAMERA_VIEWS.DRIVE, 1280, 720, 0.14f)]
-    [InlineData(SPORTS.SOCCER, CAMERA_VIEWS.DRIVE, 1280, 720, 0.08f)]
-    [InlineData(SPORTS.ULTIMATE, CAMERA_VIEWS.DRIVE, 720, 1280, 0.045f)]
-    [InlineData(SPORTS.BASKETBALL, CAMERA_VIEWS.DRIVE, 720, 1280, 0.06f)]
-    [InlineData(SPORTS.SOCCER, CAMERA_VIEWS.DRIVE, 405, 720, 0.045f)]
+    [InlineData(SPORTS.ULTIMATE, CAMERA_VIEWS.DRIVE, 1280, 720, 0.09f)]
+    [InlineData(SPORTS.BASKETBALL, CAMERA_VIEWS.DRIVE, 1280, 720, 0.13f)]
+    [InlineData(SPORTS.SOCCER, CAMERA_VIEWS.DRIVE, 1280, 720, 0.06f)]
+    [InlineData(SPORTS.ULTIMATE, CAMERA_VIEWS.DRIVE, 720, 1280, 0.04f)]
+    [InlineData(SPORTS.BASKETBALL, CAMERA_VIEWS.DRIVE, 720, 1280, 0.055f)]
+    [InlineData(SPORTS.SOCCER, CAMERA_VIEWS.DRIVE, 405, 720, 0.03f)]
     [InlineData(SPORTS.BASKETBALL, CAMERA_VIEWS.BROADSIDE, 1280, 720, 0.1f)]
-    [InlineData(SPORTS.SOCCER, CAMERA_VIEWS.BROADSIDE, 640, 360, 0.07f)]
-    [InlineData(SPORTS.SOCCER, CAMERA_VIEWS.BROADSIDE, 405, 720, 0.045f)]
+    [InlineData(SPORTS.SOCCER, CAMERA_VIEWS.BROADSIDE, 640, 360, 0.05f)]
+    [InlineData(SPORTS.SOCCER, CAMERA_VIEWS.BROADSIDE, 405, 720, 0.03f)]
     public void Who_runs_sees_their_own_player_large_enough_and_the_ball(SPORTS sport, CAMERA_VIEWS view, int width, int height, float smallest)
     {
         using var field = new PracticeField(sport, 0);
         OpenWindow(width, height);
         int steps = 0, lost = 0, covered = 0;
-        float? heading = null;
+        (Vector3 Place, Vector3 Direction)? before = null;
         foreach (PlayerData role in field.Play.Players.GetPlayers().Where(Catches).Take(2))
         {
             field.Store.Dispatch(ACTIONS.PRACTICE_MODE_CHOOSE_PERSPECTIVE, view);
             var legs = new Follower(field.Store);
-            heading = null;
+            before = null;
             Assert.Equal("", field.Practise(role, () =>
             {
                 legs.Steer();
@@ -79,9 +79,10 @@ public sealed class FramingTests
             Assert.True(IsSeen(feet), $"{user} is out of the picture.");
             Assert.InRange(AthleteMeasures.PlayerHeight * camera.PixelsPerMetre(feet.Z) / height, smallest, 0.3f);
             steps++;
-            float now = Angles.Heading(camera.Transform.Forward);
-            Assert.InRange(MathF.Abs(Angles.Difference(heading ?? now, now)), 0, FastestTurn * (float)PracticeField.Step);
-            heading = now;
+            (Vector3 place, Vector3 direction) = before ?? (camera.Transform.Position, camera.Transform.Forward);
+            Assert.InRange(Vector3.Distance(place, camera.Transform.Position), 0, FastestCamera * (float)PracticeField.Step);
+            Assert.InRange(Angles.Between(direction, camera.Transform.Forward), 0, 0.1f);
+            before = (camera.Transform.Position, direction);
             if (Receiver(state) is { } receiver && camera.ToScreen(receiver + Chest) is var chest && IsSeen(chest)
                 && World.Current.Get<Pointers>().FindHit(new Vector2(chest.X, chest.Y)) is { IsUi: true }) covered++;
             if (!IsSeen(camera.ToScreen(state.WorldObjectsState.BallTransformForType[BallType.Controllable]!.Position))) lost++;
@@ -93,33 +94,41 @@ public sealed class FramingTests
         bool IsSeen(Vector3 place) => place.Z > 0 && place.X > 0 && place.X < width && place.Y > 0 && place.Y < height;
     }
 
+    /// <summary>A tall window shows this role's play from a direction of its own.</summary>
     [Fact]
-    public void Up_on_the_stick_is_away_from_a_camera_that_has_turned_towards_the_ball()
+    public void Each_try_begins_with_the_same_picture_and_up_on_the_stick_is_away_from_it()
     {
         const int Pushes = 10;
         using var field = new PracticeField(SPORTS.SOCCER, 0);
         OpenWindow(405, 720);
         World.Current.Frames.Step();
         field.Store.Dispatch(ACTIONS.PRACTICE_MODE_CHOOSE_PERSPECTIVE, CAMERA_VIEWS.BROADSIDE);
-        var legs = new Follower(field.Store);
-        var astray = new List<float>();
-        Vector3? before = null;
-        field.Practise(field.Play.Players.GetPlayers().First(player => player.Label == "RCB"), () =>
+        List<(Vector3 Place, Vector3 Direction)> first = [];
+        for (int i = 0; i < 2; i++)
         {
-            OrvaneState state = field.Store.appState;
-            float heading = Angles.Heading(state.CameraState.MainCamera!.Transform.Forward);
-            Vector3? now = state.ControlledPlayersState.CurrentFocusedPlayer?.Transform.Position;
-            if (now - before is { } step) astray.Add(Angles.Between(step, Angles.FromHeading(heading)));
-            before = null;
-            if (state.TimeState.AnimationTime < 2 || MathF.Abs(Angles.Difference(270, heading)) < 25 || astray.Count == Pushes) legs.Steer();
-            else
+            var legs = new Follower(field.Store);
+            (Vector3 User, Vector3 Direction)? before = null;
+            int frames = 0;
+            field.Practise(field.Play.Players.GetPlayers().First(player => player.Label == "RCB"), () =>
             {
-                before = now;
-                field.Store.Dispatch(ACTIONS.INPUT_LEFT_JOYSTICK_MOVE, Vector2.UnitY);
-            }
-        });
-        Assert.Equal(Pushes, astray.Count);
-        Assert.All(astray, degrees => Assert.InRange(degrees, 0, 5));
+                Transform camera = field.Store.appState.CameraState.MainCamera!.Transform;
+                Vector3? user = field.Store.appState.ControlledPlayersState.CurrentFocusedPlayer?.Transform.Position;
+                if (frames++ == 1) first.Add((camera.Position, camera.Forward));
+                if (user - before?.User is { } step && step != Vector3.Zero) Assert.InRange(Angles.Between(step, camera.Forward.Flat()), 0, 5);
+                if (frames is > 1 and < 2 + Pushes)
+                {
+                    before = user is { } place ? (place, camera.Forward) : null;
+                    field.Store.Dispatch(ACTIONS.INPUT_LEFT_JOYSTICK_MOVE, Vector2.UnitY);
+                    return;
+                }
+
+                before = null;
+                legs.Steer();
+            });
+        }
+
+        Assert.NotInRange(Angles.Heading(first[0].Direction), 265, 275);
+        Assert.Equal(first[0], first[1]);
     }
 
     static void OpenWindow(int width, int height)

@@ -77,14 +77,18 @@ public sealed partial class CameraController : OrvaneComponent<CameraController.
         if (props.CameraState.CameraView is CAMERA_VIEWS.FIRST or CAMERA_VIEWS.PRACTICE_FIRST && ViewPoses.Of(GetStore().appState).Current is { } pose)
             wrapper.Aim(Calm(pose), props.VRState.UsingVR);
         else head.Forget();
-        if (FramesPractice && ViewPoses.Of(GetStore().appState).Current is { } framed)
-        {
-            CameraPose calm = framing.Follow(framed, wrapper.Camera, World.Clock.FrameTime);
-            wrapper.Aim(calm, usingVR: false);
-            wrapper.FieldOfView = calm.Lens;
-        }
+        if (FramesPractice) FollowPractice(GetStore().appState);
         else framing.Forget();
         wrapper.Follow();
+    }
+
+    void FollowPractice(OrvaneState state)
+    {
+        ViewPoses views = ViewPoses.Of(state);
+        if (views is not { Current: { } pose, PractisingPlayer: { } player }) return;
+        CameraPose calm = framing.Follow(pose, player.Position, state.TimeState.AnimationTime, World.Clock.FrameTime);
+        wrapper.Aim(calm, usingVR: false);
+        wrapper.FieldOfView = calm.Lens;
     }
 
     /// <summary>The stick steers a player then, and the camera goes along by itself.</summary>

@@ -72,8 +72,10 @@ public static class CameraReducer
                 break;
             // By now the play is back at its start, and so is the player.
             case ACTIONS.PRACTICE_MODE_INITIALIZED when playerFacings.AngleForPlayer.TryGetValue(activePlay.ActivePlayerId, out float heading):
-                FaceThePractice(ref next, old.CameraView, vr.UsingVR
-                    ? heading - HeadsetCamera.Yaw(hardware) : new PlayAhead(activePlay, activePlay.ActivePlayerId, 0).FaceWay(heading));
+                if (old.CameraView == CAMERA_VIEWS.PRACTICE_FIRST)
+                    next.Edit.SetRotation(old.CameraView, new Vector3(0, vr.UsingVR
+                        ? heading - HeadsetCamera.Yaw(hardware) : new PlayAhead(activePlay, activePlay.ActivePlayerId, 0).FaceWay(heading), 0));
+                else PracticeDirection.Choose(next.Edit, activePlay, vr.UsingVR);
                 break;
             case ACTIONS.PRACTICE_MODE_CHOOSE_PERSPECTIVE:
                 next.Edit.CameraView = next.Edit.LastPracticeCameraView = action.Get<CAMERA_VIEWS>();
@@ -164,21 +166,5 @@ public static class CameraReducer
             next.Edit.CameraView = CAMERA_VIEWS.THIRD;
         CAMERA_SPEED speed = isPlaying ? CAMERA_SPEED.FAST : CAMERA_SPEED.SLOW;
         if (speed != old.CameraSpeed) next.Edit.CameraSpeed = speed;
-    }
-
-    static void FaceThePractice(ref Draft<CameraState> next, CAMERA_VIEWS view, float heading)
-    {
-        switch (view)
-        {
-            case CAMERA_VIEWS.PRACTICE_FIRST:
-                next.Edit.SetRotation(view, new Vector3(0, heading, 0));
-                break;
-            case CAMERA_VIEWS.BROADSIDE:
-                next.Edit.SetRotation(view, new Vector3(180, 0, 0));
-                break;
-            case CAMERA_VIEWS.DRIVE:
-                next.Edit.SetRotation(view, new Vector3(270, 0, 0));
-                break;
-        }
     }
 }

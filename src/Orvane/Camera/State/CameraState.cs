@@ -108,7 +108,7 @@ public sealed class CameraState : BaseStateContainer
 
     static float FrameSeconds => Math.Min(World.Current.Clock.UnscaledFrameTime, LongestMove);
 
-    static Vector3 DefaultPosition(CAMERA_VIEWS view)
+    internal static Vector3 DefaultPosition(CAMERA_VIEWS view)
     {
         Vector3 center = CameraReferences.CourtCenterAxes;
         return view switch

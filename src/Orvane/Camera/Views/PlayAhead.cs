@@ -7,30 +7,32 @@ namespace Orvane;
 readonly struct PlayAhead(ActivePlayState activePlay, string player, float time)
 {
     /// <summary>Seconds of the play.</summary>
-    const int Last = 4, Late = 2;
+    const float Step = 0.5f, Soon = 1.5f, Late = 2;
 
     readonly PlayTimingData play = activePlay.ActivePlay!.PlayTiming;
 
-    /// <summary>From where the player is in each of the next seconds: to the ball, and to where it goes from them or reaches them.</summary>
+    /// <summary>Ways from the player to what they will have to see in the next seconds.</summary>
     public List<Vector3> Ways()
     {
         var ways = new List<Vector3>();
-        for (float then = time + 1; then <= time + Last; then++)
-        {
-            if (play.PlayerTimings.PlaceOf(player, then) is not { } here || PlaceOfPlay.BallAt(play, then) is not { } ball) continue;
-            ways.Add(ball - here);
-            Vector3? target = ball != here ? NextCatch.Of(activePlay, player, then) is { IsSoon: true } next ? next.Place : null
-                : ReceiverAt(then) is { } receiver ? play.PlayerTimings.PlaceOf(receiver, then) : null;
-            if (target is { } place) ways.Add(place - here);
-        }
-
+        for (float then = time + Step; then <= time + Soon; then += Step)
+            if (PlacesAt(then) is [var here, .. var others]) ways.AddRange(others.Select(place => place - here));
         return ways;
+    }
+
+    /// <summary>Where the player is then, to whom the ball goes from them or where it reaches them, and last the ball.</summary>
+    public List<Vector3> PlacesAt(float then)
+    {
+        if (play.PlayerTimings.PlaceOf(player, then) is not { } here || PlaceOfPlay.BallAt(play, then) is not { } ball) return [];
+        Vector3? target = ball != here ? NextCatch.Of(activePlay, player, then) is { IsSoon: true } next ? next.Place : null
+            : ReceiverAt(then) is { } receiver ? play.PlayerTimings.PlaceOf(receiver, then) : null;
+        return target is { } place ? [here, place, ball] : [here, ball];
     }
 
     /// <summary>The heading that is closest to the player's own and has their next steps in sight: a marker runs with their back to the way.</summary>
     public float FaceWay(float heading)
     {
-        const float Soon = 2, Stride = 1, InSight = 30;
+        const float Stride = 1, InSight = 30;
         if (play.PlayerTimings.PlaceOf(player, time + Soon) - play.PlayerTimings.PlaceOf(player, time) is not { } way || way.Length() < Stride) return heading;
         float turn = Angles.Difference(heading, Angles.Heading(way));
         return heading + turn - Math.Clamp(turn, -InSight, InSight);

@@ -39,14 +39,13 @@ readonly struct ViewPoses(
         CAMERA_VIEWS.FIRST => Eyes(ActivePlayer, rotation),
         CAMERA_VIEWS.PRACTICE_FIRST when vr.UsingVR => PracticeInHeadset(),
         CAMERA_VIEWS.PRACTICE_FIRST => isSetUp ? FaceToFace() : Eyes(PractisingPlayer, new Vector3(rotation.X + LookAtWay, 0, 0)),
-        CAMERA_VIEWS.DRIVE => Framing.Drive(),
-        CAMERA_VIEWS.BROADSIDE => Framing.Broadside(),
+        CAMERA_VIEWS.DRIVE or CAMERA_VIEWS.BROADSIDE => Framing.Pose(),
         _ => null,
     };
 
     Transform? ActivePlayer => worldObjects.ActivePlayerTransform(activePlay);
 
-    Transform? PractisingPlayer => controlledPlayers.CurrentFocusedPlayer?.Transform ?? ActivePlayer;
+    public Transform? PractisingPlayer => controlledPlayers.CurrentFocusedPlayer?.Transform ?? ActivePlayer;
 
     Vector3? ActivePlayerLocation => playerTimeBased.PlayerInstantsById.GetValueOrDefault(activePlay.ActivePlayerId)?.LocationInstant.Location;
 
@@ -138,7 +137,7 @@ readonly struct ViewPoses(
     CameraPose? PracticeInHeadset()
     {
         if (isSetUp)
-            return Framing.Drive() is { } drive ? drive with { Position = drive.Position - AthleteMeasures.EyeHeight * Vector3.UnitY } : null;
+            return Framing.Pose() is { } drive ? drive with { Position = drive.Position - AthleteMeasures.EyeHeight * Vector3.UnitY } : null;
         if (practice.PracticeModeSubState == PRACTICE_MODE_SUB_STATE.FINISHED || PractisingPlayer is not { } player) return null;
         return new((player.Position - HeadsetCamera.Turned(rotation.Y, HeadsetCamera.Position(hardware))).Flat(), rotation);
     }

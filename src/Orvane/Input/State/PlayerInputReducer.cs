@@ -28,7 +28,7 @@ public static class PlayerInputReducer
                 break;
             case ACTIONS.INPUT_ACTION_JOYSTICK:
                 if (FacingFrom(action.Get<Vector2>(), camera.CameraView, player) is { } facing)
-                    next.Edit.ActionFacing = HeadsetCamera.Turned(PracticeFraming.TurnOf(camera, vr.UsingVR), facing);
+                    next.Edit.ActionFacing = HeadsetCamera.Turned(PracticeDirection.TurnOf(camera), facing);
                 break;
 
             case ACTIONS.INPUT_ACTION_BUTTON_DOWN:

@@ -41,8 +41,7 @@ readonly struct ControlledMovement(PlayerInputState input, CameraState camera, V
     }
 
     /// <summary>Through the player's own eyes the push has been turned already, and how far the user looks up or down is no direction.</summary>
-    float Azimuth =>
-        camera.CameraView == CAMERA_VIEWS.PRACTICE_FIRST ? 0 : camera.UserInputRotationOffset.X - PracticeFraming.TurnOf(camera, vr.UsingVR);
+    float Azimuth => camera.CameraView == CAMERA_VIEWS.PRACTICE_FIRST ? 0 : camera.UserInputRotationOffset.X;
 
     float SpeedLimit(Vector3 push, PlayerInstantData ghost, PlayerInstantData player)
     {
