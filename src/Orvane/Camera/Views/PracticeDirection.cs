@@ -19,7 +19,10 @@ static class PracticeDirection
     /// <summary>A player who is this part of the picture's height is large enough.</summary>
     const float LargeEnough = 0.06f;
 
-    /// <summary>By how much a turn has to be better than a smaller one, and the other side of the field than this: about the share of the time in which something is missing.</summary>
+    /// <summary>
+    /// By how much a turn has to be better than a smaller one, and a look from the other side of the field than one from this: about the
+    /// share of the time in which something is missing.
+    /// </summary>
     const float Worthwhile = 0.02f, OtherSide = 0.05f;
 
     /// <summary>Azimuth of a camera that looks where its view usually does.</summary>
@@ -29,10 +32,11 @@ static class PracticeDirection
     public static float TurnOf(CameraState camera) =>
         camera.CameraView is CAMERA_VIEWS.DRIVE or CAMERA_VIEWS.BROADSIDE ? UsualAzimuth(camera.CameraView) - camera.UserInputRotationOffset.X : 0;
 
-    /// <summary>Turns both views for a run that begins.</summary>
+    /// <summary>For a run that begins.</summary>
     public static void Choose(CameraState camera, ActivePlayState activePlay, bool usingVR)
     {
-        foreach (CAMERA_VIEWS view in (ReadOnlySpan<CAMERA_VIEWS>)[CAMERA_VIEWS.DRIVE, CAMERA_VIEWS.BROADSIDE])
+        CAMERA_VIEWS view = camera.CameraView;
+        if (view is CAMERA_VIEWS.DRIVE or CAMERA_VIEWS.BROADSIDE)
             camera.SetRotation(view, new Vector3(UsualAzimuth(view) - (usingVR ? 0 : BestTurn(camera.MainCamera, view, activePlay)), 0, 0));
     }
 
@@ -56,7 +60,7 @@ static class PracticeDirection
         float Shortfall(float turn)
         {
             var shot = new SteadyShot(camera, new Vector3(PracticeFraming.PitchFrom(height), PracticeFraming.UsualHeading(view) + turn, 0), height);
-            return moments.Average(places => MathF.Max(1 - shot.Of(places[0], places, []).Size / LargeEnough, 0));
+            return moments.Average(places => MathF.Max(1 - shot.Of(places[0], places, [places[0]], []).Size / LargeEnough, 0));
         }
     }
 }

@@ -53,8 +53,9 @@ readonly struct PracticeFraming(
         List<Vector3> places = WhatMatters(player);
         Vector3 ahead = Angles.FromHeading(rotation.Y), aside = Angles.FromHeading(rotation.Y + 90) * (Elbowroom * SteadyShot.BreadthOf(camera.MainCamera));
         List<Vector3> low = places.ConvertAll(place => Vector3.Lerp(player, place, Blend.Smooth(-Low, 0, Vector3.Dot(player - place, ahead))));
-        places.AddRange([player - aside, player + aside, .. Others(player, places[^1], Company * SteadyShot.BreadthOf(camera.MainCamera)), .. soon.Select(way => player + way)]);
-        return new SteadyShot(camera.MainCamera, rotation, height).Of(player, places, low).Pose;
+        List<Vector3> besides =
+            [player - aside, player + aside, .. Others(player, places[^1], Company * SteadyShot.BreadthOf(camera.MainCamera)), .. soon.Select(way => player + way)];
+        return new SteadyShot(camera.MainCamera, rotation, height).Of(player, places, low, besides).Pose;
     }
 
     /// <summary>What the user has to see, the most urgent first and the ball last.</summary>

@@ -37,28 +37,27 @@ readonly struct SteadyShot(Camera? camera, Vector3 rotation, float height)
     public static float BreadthOf(Camera? camera) =>
         camera.Live() is { PictureSize: { Y: > 0 } size } ? MathF.Min(size.X / size.Y / (16 / 9f), 1) : 1;
 
-    /// <param name="low">What has to keep clear of the controls in the lower corners.</param>
-    public (CameraPose Pose, float Size) Of(Vector3 player, List<Vector3> places, List<Vector3> low)
+    /// <summary>Where not everything can be seen, the player is pictured without what is only good to see, and then without what is far away.</summary>
+    /// <param name="low">What had better keep clear of the controls in the lower corners.</param>
+    /// <param name="besides">What had better be in the picture too.</param>
+    /// <returns>The player's height as a part of the picture's, too: 0 when one of the places is missing.</returns>
+    public (CameraPose Pose, float Size) Of(Vector3 player, List<Vector3> places, List<Vector3> low, List<Vector3> besides)
     {
-        const int Steps = 6;
-        Shot best = WithBestLens(player, places, low);
-        if (!IsGood(best))
+        const int Steps = 7;
+        Shot best = WithBestLens(player, [.. places, .. besides], low);
+        if (IsGood(best)) return (best.Pose, best.Size);
+        float kept = 0, given = 1;
+        for (int i = 0; i < Steps; i++)
         {
-            float kept = 0, given = 1;
-            for (int i = 0; i < Steps; i++)
-            {
-                float between = (kept + given) / 2;
-                Shot next = WithBestLens(player, Nearer(places), Nearer(low));
-                if (IsGood(next)) (best, given) = (next, between);
-                else kept = between;
-
-                List<Vector3> Nearer(List<Vector3> all) => all.ConvertAll(place => Vector3.Lerp(place, player, between));
-            }
-
-            return (best.Pose, 0);
+            float between = (kept + given) / 2;
+            Shot next = WithBestLens(player, [.. Nearer(places, 2 * between - 1), .. Nearer(besides, 2 * between)], Nearer(low, 2 * between));
+            if (IsGood(next)) (best, given) = (next, between);
+            else kept = between;
         }
 
-        return (best.Pose, best.Size);
+        return (best.Pose, given <= 0.5f ? best.Size : 0);
+
+        List<Vector3> Nearer(List<Vector3> all, float share) => share <= 0 ? all : all.ConvertAll(place => Blend.Lerp(place, player, share));
     }
 
     readonly record struct Shot(CameraPose Pose, float Size, float Excess);
