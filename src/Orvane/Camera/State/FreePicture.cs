@@ -24,10 +24,10 @@ public readonly struct FreePicture
     readonly float halfView;
 
     /// <summary>Metres that are free on the right of the line of sight, for each metre of distance.</summary>
-    public float Slope => right * halfView;
+    float Slope => right * halfView;
 
     /// <summary>The same between the controls in the lower corners.</summary>
-    public float LowSlope => lowSide * halfView;
+    float LowSlope => lowSide * halfView;
 
     /// <param name="lens">Degrees from the lower to the upper edge of a picture with depth.</param>
     public FreePicture(Camera? camera, float lens) : this(camera, lens, Covered.From(camera))

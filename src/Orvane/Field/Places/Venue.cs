@@ -57,15 +57,6 @@ public sealed record Venue(string Key, string Model, float Width, float Length)
 
     public required CourtsideBoards Boards { get; init; }
 
-    /// <summary>Metres that a camera can go over the ground in a direction.</summary>
-    public float RoomFrom(Vector3 place, Vector3 direction)
-    {
-        return MathF.Min(Until(place.X, direction.X, RoomMin.X, RoomMax.X), Until(place.Z, direction.Z, RoomMin.Z, RoomMax.Z));
-
-        static float Until(float from, float step, float lowest, float highest) =>
-            MathF.Abs(step) < 0.001f ? float.MaxValue : ((step > 0 ? highest : lowest) - from) / step;
-    }
-
     public Vector3 Center => new(-Width / 2, 0, Length / 2);
     public Vector3 OtherGoal => Goal with { Z = Length - Goal.Z };
 
