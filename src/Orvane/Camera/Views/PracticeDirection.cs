@@ -11,7 +11,7 @@ namespace Orvane;
 static class PracticeDirection
 {
     /// <summary>Degrees from one direction that is tried to the next, and to the last.</summary>
-    const int Step = 15, Last = 45;
+    const int Step = 15, Last = 75;
 
     /// <summary>Seconds from one look at the play to the next.</summary>
     const float Pace = 0.5f;
