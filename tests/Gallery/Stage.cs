@@ -24,7 +24,6 @@ static class Stage
 
     public static void Dress(Figure figure, uint jersey, int person)
     {
-        figure.Scale = figure.Look.Stature;
         figure.MaterialOf("clothes").Color = Color.FromRgb(jersey);
         figure.MaterialOf("clothes2").Color = Color.Lerp(Color.FromRgb(jersey), Color.Black, 0.75f);
         Color number = Colors.GetOptimalTextColorForBackground(Color.FromRgb(jersey), 0.85f);

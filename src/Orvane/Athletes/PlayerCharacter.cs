@@ -123,8 +123,8 @@ public sealed partial class PlayerCharacter : OrvaneComponent<PlayerCharacter.Pr
 
     void setHeight(float height)
     {
-        figure.Scale = ScaleOf(height) * figure.Look.Stature;
-        Height = height * figure.Look.Stature;
+        figure.Scale = ScaleOf(height);
+        Height = height;
     }
 
     /// <summary>The body's people are dealt out in the roster's order, so that nobody meets a twin.</summary>

@@ -30,5 +30,4 @@ sealed record FigureSheet(
 
 /// <summary>One of the people that a model can be: names of a shape and of meshes.</summary>
 /// <param name="Build">From -1, slight, to 1, strong.</param>
-/// <param name="Stature">How tall beside others of whom the play says the same height; 1 is as it says.</param>
-public sealed record FigureLook(string? Face, string Hair, string? Beard, float Build, float Stature = 1);
+public sealed record FigureLook(string? Face, string Hair, string? Beard, float Build);
