@@ -6,7 +6,7 @@ namespace Engine.Paint;
 public static class Conversions
 {
     /// <summary>The bitmap as a picture whose colours stand for themselves, with the lowest row first.</summary>
-    public static PixelImage ToImage(this CanvasBitmap bitmap)
+    public static PixelImage ToImage(this CanvasBitmap bitmap, float scale = 1)
     {
         var target = new SKImageInfo(bitmap.Width, bitmap.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
         using var pixels = new SKPixmap(target.WithAlphaType(SKAlphaType.Premul), bitmap.Address, bitmap.Width * 4);
@@ -16,7 +16,7 @@ public static class Conversions
             fixed (byte* start = rows) pixels.ReadPixels(target, (nint)start, bitmap.Width * 4);
         }
 
-        return new PixelImage(bitmap.Width, bitmap.Height, ImageCodec.TurnedOver(rows, bitmap.Width * 4, bitmap.Height));
+        return new PixelImage(bitmap.Width, bitmap.Height, ImageCodec.TurnedOver(rows, bitmap.Width * 4, bitmap.Height)) { Scale = scale };
     }
 
     internal static SKColor ToSkia(this Color color) => new(Byte(color.R), Byte(color.G), Byte(color.B), Byte(color.A));

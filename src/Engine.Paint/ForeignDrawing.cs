@@ -34,17 +34,17 @@ static partial class ForeignDrawing
     {
         XElement root = Read(file);
         Clean(root);
-        (int width, int height) = Fit(root, longestSide);
+        (int width, int height, float scale) = Fit(root, longestSide);
         using var drawing = new SKSvg();
         SKPicture picture = drawing.FromSvg(root.ToString(SaveOptions.DisableFormatting)) ?? throw new InvalidDataException("This drawing cannot be read.");
         var bitmap = new CanvasBitmap(width, height);
         using SKSurface surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul), bitmap.Address, width * 4);
         surface.Canvas.DrawPicture(picture);
-        return bitmap.ToImage();
+        return bitmap.ToImage(scale);
     }
 
     /// <summary>Makes the drawing's frame so large, in pixels.</summary>
-    static (int Width, int Height) Fit(XElement root, int longestSide)
+    static (int Width, int Height, float Scale) Fit(XElement root, int longestSide)
     {
         string frame = root.Attribute("viewBox")?.Value ?? $"0 0 {Number(root.Attribute("width"))} {Number(root.Attribute("height"))}";
         float[] box = [.. frame.Split([' ', ',', '\t', '\n', '\r'], StringSplitOptions.RemoveEmptyEntries)
@@ -53,7 +53,7 @@ static partial class ForeignDrawing
             throw new InvalidDataException("This drawing has no size.");
 
         float scale = longestSide / Math.Max(width, height);
-        (int Width, int Height) size = (Math.Max(1, (int)MathF.Round(width * scale)), Math.Max(1, (int)MathF.Round(height * scale)));
+        (int Width, int Height, float Scale) size = (Math.Max(1, (int)MathF.Round(width * scale)), Math.Max(1, (int)MathF.Round(height * scale)), scale);
         root.SetAttributeValue("viewBox", frame);
         root.SetAttributeValue("width", size.Width);
         root.SetAttributeValue("height", size.Height);

@@ -52,5 +52,8 @@ public sealed class PixelImage(int width, int height, byte[] pixels)
     /// <summary>Stretches over the edge or begins anew there.</summary>
     public bool Repeats { get; init; }
 
+    /// <summary>Pixels for each unit of the drawing that this was made from.</summary>
+    public float Scale { get; init; } = 1;
+
     public PixelImage(int width, int height) : this(width, height, new byte[width * height * 4]) { }
 }

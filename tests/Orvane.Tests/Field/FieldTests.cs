@@ -248,6 +248,26 @@ public sealed class FieldTests : StoreFixture
         Assert.Contains(last, OrvaneMiddlewares.Get<PreviousActionsMiddleware>().ToString(1));
     }
 
+    /// <summary>In centimetres; the second has a margin of one and a half metres.</summary>
+    [Theory]
+    [InlineData(1524, 2865.12f)]
+    [InlineData(1824, 3165.12f)]
+    public void ATeamsOwnLinesLieWhereTheyWereDrawnHoweverWideTheDrawingsMargin(float width, float length)
+    {
+        SceneObject field = Open(SPORTS.BASKETBALL);
+        var team = new Team("team");
+        team.AddCourt(new Court { Label = "c", Image = new PixelImage((int)(width / 2), (int)(length / 2)) { Scale = 0.5f } });
+        store.Dispatch(ACTIONS.STORE_TEAM_CONFIG, team);
+        store.Dispatch(ACTIONS.SET_TEAM_COURT_BY_LABEL, "c");
+
+        // The near corner of the court lies where the drawing has it, whichever part of the drawing that is.
+        Transform lines = field.Find("customCourtLines")!.Transform;
+        Vector3 At(float x, float y) => lines.PointToWorld(new Vector3(-x / width * Venue.Basketball.Width, 0, y / length * Venue.Basketball.Length));
+        (float side, float end) = ((width - 1524) / 2, (length - 2865.12f) / 2);
+        Assert.InRange(Vector3.Distance(Vector3.Zero, At(side, end)), 0, 0.02f);
+        Assert.InRange(Vector3.Distance(new Vector3(-15.24f, 0, 28.6512f), At(width - side, length - end)), 0, 0.02f);
+    }
+
     [Fact]
     public void TheCourtWearsTheActiveTeamsLinesAndColour()
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Engine.Rendering;
 using Kelvo;
@@ -8,6 +9,9 @@ namespace Orvane;
 public sealed class BasketballEnvironmentController : EnvironmentController
 {
     public enum COURT { CUSTOM, NBA, NCAA }
+
+    /// <summary>Units of a team's drawing.</summary>
+    const float DrawnMetre = 100;
 
     // The scene sets these.
     public SceneObject ncaaCourtLines { get; init; } = null!;
@@ -37,11 +41,21 @@ public sealed class BasketballEnvironmentController : EnvironmentController
         courtBorder.Materials[0].Color = active is { OutlineColor.A: > 0 } ? active.OutlineColor : Globals.Colors.BasketballCourtBaseBorder.WithAlpha(stain);
 
         COURT court = determineCourt(active, standard);
-        if (court == COURT.CUSTOM) customCourtLinesRenderer.Materials[0].Texture = active!.Image;
+        if (court == COURT.CUSTOM) Lay(active!.Image!);
         customCourtLines.SetActive(court == COURT.CUSTOM);
         nbaCourtLines.SetActive(court == COURT.NBA);
         ncaaCourtLines.SetActive(court == COURT.NCAA);
         return NoChildren;
+    }
+
+    /// <summary>A drawing may reach beyond the court: its middle lies on the court's, and its lines where they belong.</summary>
+    void Lay(PixelImage drawing)
+    {
+        customCourtLinesRenderer.Materials[0].Texture = drawing;
+        Venue venue = Venue.Basketball;
+        float metre = drawing.Scale * DrawnMetre;
+        var share = new Vector3(drawing.Width / metre / venue.Width, 1, drawing.Height / metre / venue.Length);
+        (customCourtLines.Transform.LocalScale, customCourtLines.Transform.LocalPosition) = (share, venue.Center * (Vector3.One - share));
     }
 
     /// <summary>A team's own lines show as soon as their picture is there; until then the court has plain ones.</summary>
