@@ -106,6 +106,15 @@ public sealed class PlayerTests : StoreFixture
     }
 
     [Fact]
+    public void EverybodyIsAsTallAsThePlaySaysWhoeverTheyLookLike()
+    {
+        const float Model = 1.866f;
+        Assert.All(new[] { "1", "2", "9" }, id => Assert.Equal(
+            state.PlayerDataState.PlayerDataById["aut:" + id].Height,
+            Model * Player(id).GetBelow<Animator>()!.Bones.ObjectOf("scale").Transform.LocalScale.Y, 0.02f));
+    }
+
+    [Fact]
     public void ATapOnAPlayerSelectsThem()
     {
         world.Scenes.Permanent.Add(new SceneObject("camera", new Camera()) { Transform = { LocalPosition = new Vector3(-9, 1, -5) } });
@@ -134,6 +143,7 @@ public sealed class PlayerTests : StoreFixture
     [InlineData("1F6FD0", "FFFFFF", 0xFFFFFF)]
     [InlineData("FFFFFF", "F4F4F4", 0x000000)]
     [InlineData("101820", "000000", 0xFFFFFF)]
+    [InlineData("1F4FB0", "C61A24", 0xC61A24)]
     public void LettersStandOutOnEveryJersey(string cloth, string letters, uint shown)
     {
         var jersey = new TeamConfigurationState.Jersey { Label = "Home" };

@@ -21,8 +21,8 @@ public sealed partial class PlayerColorizer : OrvaneComponent<PlayerColorizer.Pr
         public TeamConfigurationState TeamConfigState;
     }
 
-    /// <summary>A white number on a white jersey would be none, nor a black one on a black jersey.</summary>
-    const float LeastContrast = 0.2f;
+    /// <summary>A white number on a white jersey would be none. A red one on a blue jersey is the club's choice, and its edge sets it off.</summary>
+    const float LeastDifference = 0.2f;
 
     static readonly string[] numbers = ["number_back_1", "number_back_2", "number_front_1", "number_front_2"];
 
@@ -79,7 +79,7 @@ public sealed partial class PlayerColorizer : OrvaneComponent<PlayerColorizer.Pr
         figure.MaterialOf("clothes").Color = chosen?.JerseyColors.Primary ?? player.JerseyColor;
         figure.MaterialOf("clothes2").Color = chosen?.JerseyColors.Secondary ?? player.JerseyColorSecondary;
         Color cloth = figure.MaterialOf("clothes").Color, fill = chosen?.JerseyColors.NumberFill ?? player.JerseyColorNumberFill;
-        if (MathF.Abs(fill.Lightness - cloth.Lightness) < LeastContrast) fill = Colors.GetOptimalTextColorForBackground(cloth, 0.5f);
+        if (Vector4.Distance(fill.ToVector(), cloth.ToVector()) < LeastDifference) fill = Colors.GetOptimalTextColorForBackground(cloth, 0.5f);
         foreach (string number in numbers) figure.MaterialOf(number).Color = fill.WithAlpha(props.IsGhost ? 0 : 1);
     }
 }
