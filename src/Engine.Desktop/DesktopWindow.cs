@@ -51,10 +51,10 @@ public sealed unsafe class DesktopWindow(World world, WindowOptions options)
         show.Drawn += (width, height) =>
         {
             if (isClosing || world.Clock.UnscaledSeconds < pictureAt) return;
-            picture = Readback.Take(context.GL, width, height);
+            picture = Readback.Read(context.GL, width, height);
             isClosing = true;
         };
-        if (options.Recorder is { } recorder) show.Drawn += (width, height) => recorder.Take(context.GL, width, height);
+        if (options.Recorder is { } recorder) show.Drawn += (width, height) => recorder.Capture(context.GL, width, height);
         using var headset = new WornHeadset(world, context, show, options);
         if (play != null)
         {

@@ -11,7 +11,7 @@ sealed unsafe class GameControllers(World world)
 
     readonly List<(SDL_JoystickID Id, nint Pad)> pads = [];
 
-    public void Take(in SDL_GamepadDeviceEvent happened)
+    public void Handle(in SDL_GamepadDeviceEvent happened)
     {
         SDL_JoystickID id = happened.which;
         if (happened.type == SDL_EventType.SDL_EVENT_GAMEPAD_ADDED)

@@ -13,7 +13,7 @@ public sealed class OffscreenRenderer : IDisposable
 {
     readonly GraphicsContext context;
     readonly SceneRenderer renderer;
-    readonly Target picture;
+    readonly TargetBuffers picture;
     readonly Snapshot snapshot = new();
     QualityKeeper keeper = new(0);
     int number;
@@ -22,7 +22,7 @@ public sealed class OffscreenRenderer : IDisposable
     {
         context = GraphicsContext.CreateHidden();
         renderer = new SceneRenderer(context.GL, context.IsSoftware);
-        picture = new Target(context.GL);
+        picture = new TargetBuffers(context.GL);
     }
 
     /// <summary>0 is the best; higher ones are what weaker machines see.</summary>
@@ -43,7 +43,7 @@ public sealed class OffscreenRenderer : IDisposable
     {
         Draw(world);
         picture.BindForReading();
-        return Readback.Take(context.GL, picture.Width, picture.Height);
+        return Readback.Read(context.GL, picture.Width, picture.Height);
     }
 
     /// <summary>Draws without reading the picture back, and returns when it is done.</summary>

@@ -30,7 +30,7 @@ sealed unsafe class WindowInput : IDisposable
     public void Collect()
     {
         SDL_Event happened;
-        while (SDL_PollEvent(&happened)) Take(happened);
+        while (SDL_PollEvent(&happened)) Handle(happened);
         controllers.Read();
         FollowTyping();
         cursors.Show(world.Get<Pointers>().Cursor);
@@ -65,7 +65,7 @@ sealed unsafe class WindowInput : IDisposable
         typingArea = area;
     }
 
-    void Take(in SDL_Event happened)
+    void Handle(in SDL_Event happened)
     {
         // Who wears a headset points with their hands; others may touch the mouse on the desk.
         if (world.Input.Headset.Head.IsPresent && happened.Type is >= SDL_EventType.SDL_EVENT_MOUSE_MOTION and <= SDL_EventType.SDL_EVENT_MOUSE_WHEEL) return;
@@ -85,7 +85,7 @@ sealed unsafe class WindowInput : IDisposable
                 break;
             case SDL_EventType.SDL_EVENT_GAMEPAD_ADDED:
             case SDL_EventType.SDL_EVENT_GAMEPAD_REMOVED:
-                controllers.Take(happened.gdevice);
+                controllers.Handle(happened.gdevice);
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when IsFullScreenKey(happened.key):
                 if (!happened.key.repeat) FullScreenAsked?.Invoke();

@@ -148,27 +148,27 @@ sealed unsafe class VideoEncoder : IDisposable
     void EncodeAlone(Place place, bool isAmongMoving)
     {
         (int way, int colourWay) = prediction.TakeAlone(source, made, place, stride);
-        int colourQuality = Transform.ColourQuality(quality);
+        int colourQuality = BlockTransform.ColourQuality(quality);
         calm[place.Index] = Settled - 1;
         int* means = stackalloc int[16];
         bool hasFine = PackLuma(place, means, isAlone: true, isCareful: true) != 0;
 
         short* meanLevels = levels + 24 * 16;
-        Transform.QuantizeMeans(means, meanLevels, quality);
+        BlockTransform.QuantizeMeans(means, meanLevels, quality);
         int colours = PackColours(place, colourQuality, true);
         bits.PutUnsigned((isAmongMoving ? 5 : 0) + 1 + way + 4 * colours + (hasFine ? 12 : 0));
         bits.PutUnsigned(colourWay);
         bits.PutSigned(0);
         CoefficientCodes.Write(bits, meanLevels, 16, CountAround(lumaCounts, place, 0, 0, 4));
-        Transform.RestoreMeans(meanLevels, means, quality);
+        BlockTransform.RestoreMeans(meanLevels, means, quality);
         Note(place, Vector.None);
         WriteDifferences(place, (hasFine ? 15 : 0) | colours << 4, true);
         for (int i = 0; i < 16; i++)
         {
             int* block = coarse + 16 * i;
-            Transform.Restore(levels + 16 * i, block, quality, isFirstApart: true);
+            BlockTransform.Restore(levels + 16 * i, block, quality, isFirstApart: true);
             block[0] = means[Across(i) + 4 * Down(i)];
-            Transform.Backward(block, prediction.Luma + Inside(i, Block), Block, made.Luma + place.Luma(stride) + Inside(i, stride), stride);
+            BlockTransform.Backward(block, prediction.Luma + Inside(i, Block), Block, made.Luma + place.Luma(stride) + Inside(i, stride), stride);
         }
 
         MakeColours(place, colours);
@@ -189,7 +189,7 @@ sealed unsafe class VideoEncoder : IDisposable
 
         // A few lone small numbers cost more than anybody sees.
         if (weight < 6 && !isSettling) pattern = 0;
-        return pattern | PackColours(place, Transform.ColourQuality(quality), isSettling) << 4;
+        return pattern | PackColours(place, BlockTransform.ColourQuality(quality), isSettling) << 4;
     }
 
     /// <summary>Returns which of the four strips of blocks hold anything; in the others all numbers are zero.</summary>
@@ -209,7 +209,7 @@ sealed unsafe class VideoEncoder : IDisposable
             }
 
             for (int x = 0; x < 4; x++) targets[x] = levels + 16 * ((x & 1) + 2 * (strip & 1) + 4 * (x >> 1) + 8 * (strip >> 1));
-            if (Transform.Pack(wanted, guessed, targets, means + 4 * strip, quality, isAlone, isCareful)) strips |= 1 << strip;
+            if (BlockTransform.Pack(wanted, guessed, targets, means + 4 * strip, quality, isAlone, isCareful)) strips |= 1 << strip;
             else for (int x = 0; x < 4; x++) new Span<short>(targets[x], 16).Clear();
         }
 
@@ -245,9 +245,9 @@ sealed unsafe class VideoEncoder : IDisposable
             }
 
             for (int i = 0; i < 4; i++) targets[i] = levels + 16 * (16 + 4 * colour + i);
-            if (Transform.Pack(wanted, guessed, targets, means, colourQuality, true, isCareful)) hasFine = true;
+            if (BlockTransform.Pack(wanted, guessed, targets, means, colourQuality, true, isCareful)) hasFine = true;
             else for (int i = 0; i < 4; i++) new Span<short>(targets[i], 16).Clear();
-            hasMeans |= Transform.QuantizeMeanColours(means, levels + 16 * (25 + colour), colourQuality, isCareful);
+            hasMeans |= BlockTransform.QuantizeMeanColours(means, levels + 16 * (25 + colour), colourQuality, isCareful);
         }
 
         return hasFine ? 2 : hasMeans ? 1 : 0;
@@ -287,8 +287,8 @@ sealed unsafe class VideoEncoder : IDisposable
                 for (int y = 0; y < 4; y++) *(uint*)(target + y * stride) = *(uint*)(predicted + y * Block);
             else
             {
-                Transform.Restore(levels + 16 * i, coarse + 16 * i, quality, isFirstApart: false);
-                Transform.Backward(coarse + 16 * i, predicted, Block, target, stride);
+                BlockTransform.Restore(levels + 16 * i, coarse + 16 * i, quality, isFirstApart: false);
+                BlockTransform.Backward(coarse + 16 * i, predicted, Block, target, stride);
             }
         }
     }
@@ -296,7 +296,7 @@ sealed unsafe class VideoEncoder : IDisposable
     void MakeColours(Place place, int colours)
     {
         int* means = stackalloc int[4];
-        int colourQuality = Transform.ColourQuality(quality);
+        int colourQuality = BlockTransform.ColourQuality(quality);
         for (int colour = 0; colour < 2; colour++)
         {
             byte* target = (colour == 0 ? made.Blue : made.Red) + place.Colour(stride), predicted = colour == 0 ? prediction.Blue : prediction.Red;
@@ -306,15 +306,15 @@ sealed unsafe class VideoEncoder : IDisposable
                 continue;
             }
 
-            Transform.RestoreMeanColours(levels + 16 * (25 + colour), means, colourQuality);
+            BlockTransform.RestoreMeanColours(levels + 16 * (25 + colour), means, colourQuality);
             for (int i = 0; i < 4; i++)
             {
                 int* block = coarse + 16 * (16 + 4 * colour + i);
-                if (colours == 2) Transform.Restore(levels + 16 * (16 + 4 * colour + i), block, colourQuality, true);
+                if (colours == 2) BlockTransform.Restore(levels + 16 * (16 + 4 * colour + i), block, colourQuality, true);
                 else new Span<int>(block, 16).Clear();
                 block[0] = means[i];
                 int x = 4 * (i & 1), y = 4 * (i >> 1);
-                Transform.Backward(block, predicted + 8 * y + x, 8, target + y * (stride / 2) + x, stride / 2);
+                BlockTransform.Backward(block, predicted + 8 * y + x, 8, target + y * (stride / 2) + x, stride / 2);
             }
         }
     }

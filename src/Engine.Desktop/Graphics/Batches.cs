@@ -3,11 +3,11 @@ using Engine.Rendering;
 
 namespace Engine.Desktop.Graphics;
 
-/// <summary>Things with the same mesh, one after the other in the records.</summary>
-readonly record struct Batch(MeshVisual First, int Start, int Count, int FirstRecord, int RecordSize, int FirstJoint)
+/// <summary>Things with the same mesh, one after the other in the instance data.</summary>
+readonly record struct Batch(MeshVisual First, int Start, int Count, int FirstRow, int InstanceSize, int FirstJoint)
 {
     /// <summary>The row at which the matrix begins that moves a lump of one of the things.</summary>
-    public int RowOf(int thing, in Lump lump) => FirstRecord + thing * RecordSize + (lump.Joint < 0 ? 0 : FirstJoint + 3 * lump.Joint);
+    public int RowOf(int thing, in Lump lump) => FirstRow + thing * InstanceSize + (lump.Joint < 0 ? 0 : FirstJoint + 3 * lump.Joint);
 }
 
 /// <summary>One thing that a pass draws.</summary>
@@ -19,7 +19,7 @@ readonly record struct Thing(MeshVisual Visual, Matrix4x4 World, float Scale, in
 }
 
 /// <summary>What one pass draws, sorted so that equal meshes are drawn by one call.</summary>
-sealed class Batches(Records records)
+sealed class Batches(InstanceData instances)
 {
     static readonly Material Plain = new();
     static readonly Comparison<Thing> ByMesh = (a, b) =>
@@ -42,7 +42,7 @@ sealed class Batches(Records records)
         all.Clear();
     }
 
-    /// <summary>Sorts what was added to <see cref="Things"/> and writes its records.</summary>
+    /// <summary>Sorts what was added to <see cref="Things"/> and writes its instance data.</summary>
     public void Write(Moment moment)
     {
         things.Sort(ByMesh);
@@ -52,23 +52,23 @@ sealed class Batches(Records records)
             while (end < things.Count && things[end].Vertices == things[start].Vertices) end++;
 
             MeshVisual first = things[start].Visual;
-            int slots = SlotsOf(first.Mesh!), firstRecord = records.Count;
+            int slots = SlotsOf(first.Mesh!), firstRow = instances.Count;
             for (int i = start; i < end; i++)
             {
-                records.Add(things[i].World);
+                instances.Add(things[i].World);
                 for (int slot = 0; slot < slots; slot++) AddColors(MaterialOf(things[i].Visual, slot));
-                moment.AddJoints(things[i].Shot, records);
+                moment.AddJoints(things[i].Shot, instances);
             }
 
-            all.Add(new Batch(first, start, end - start, firstRecord, (records.Count - firstRecord) / (end - start), 3 + 2 * slots));
+            all.Add(new Batch(first, start, end - start, firstRow, (instances.Count - firstRow) / (end - start), 3 + 2 * slots));
             start = end;
         }
     }
 
     void AddColors(Material material)
     {
-        records.Add(material.Surface == Surface.Mark ? material.Color.ToVector() : material.Color.ToLinear());
-        records.Add(material.Surface == Surface.Mark ? material.Emission.ToVector() : material.Emission.ToLinear());
+        instances.Add(material.Surface == Surface.Mark ? material.Color.ToVector() : material.Color.ToLinear());
+        instances.Add(material.Surface == Surface.Mark ? material.Emission.ToVector() : material.Emission.ToLinear());
     }
 
     static int SlotsOf(Mesh mesh)

@@ -5,7 +5,7 @@ using Engine.Rendering;
 namespace Engine.Desktop.Graphics;
 
 /// <summary>What one camera sees, and how.</summary>
-sealed class CameraPass(Records records, Ribbons ribbons, MeshStore meshes)
+sealed class CameraPass(InstanceData instances, Ribbons ribbons, MeshStore meshes)
 {
     /// <summary>Metres after which the clouds look the same again, in the sky and on the ground.</summary>
     const double CloudsRepeat = 230 * 5 * 500;
@@ -15,7 +15,7 @@ sealed class CameraPass(Records records, Ribbons ribbons, MeshStore meshes)
     /// <summary>Pixels for a metre at one metre's distance, in an ordinary window: what can be read there can be read in a headset at the same angle.</summary>
     const float OnDesk = 620;
 
-    readonly Batches seen = new(records);
+    readonly Batches seen = new(instances);
     readonly DrawList list = new(meshes);
     readonly Stillness stillness = new();
     readonly List<SeeThrough> ribbonsSeen = [];
@@ -27,8 +27,8 @@ sealed class CameraPass(Records records, Ribbons ribbons, MeshStore meshes)
 
     /// <summary>In a headset it is taken from between the eyes.</summary>
     public CameraShot Shot { get; private set; }
-    public Shadows Shadows { get; } = new(records, ribbons, meshes);
-    public FigureEdges Edges { get; } = new(records, ribbons, meshes);
+    public Shadows Shadows { get; } = new(instances, ribbons, meshes);
+    public FigureEdges Edges { get; } = new(instances, ribbons, meshes);
     public Stillness Stillness => stillness;
     public List<SolidCall> Scenery => list.Scenery;
     public List<SolidCall> Solid => list.Solid;
@@ -37,7 +37,7 @@ sealed class CameraPass(Records records, Ribbons ribbons, MeshStore meshes)
 
     /// <param name="target">Where the picture is drawn; what was drawn elsewhere cannot be shown again.</param>
     /// <param name="head">With a headset: what its user sees.</param>
-    public void Prepare(Moment moment, CameraShot shot, float detail, Target target, Eye? head = null)
+    public void Prepare(Moment moment, CameraShot shot, float detail, TargetBuffers target, Eye? head = null)
     {
         drift = (float)(moment.Now.Seconds * moment.Now.Atmosphere.Wind % CloudsRepeat);
         Camera camera = shot.Camera;
@@ -107,7 +107,7 @@ sealed class CameraPass(Records records, Ribbons ribbons, MeshStore meshes)
 
     public FrameValues Values(Atmosphere air, in Matrix4x4 toShadow, float shadowSoftness)
     {
-        Matrix4x4 toClip = view * Clip.FullDepth;
+        Matrix4x4 toClip = view * ClipSpace.FullDepth;
         Matrix4x4.Invert(toClip, out Matrix4x4 toWorld);
         return new FrameValues
         {

@@ -56,7 +56,7 @@ sealed class FieldPainter
         gl.ActiveTexture(TextureUnit.Texture0);
     }
 
-    public void Draw(CameraPass pass, Target target)
+    public void Draw(CameraPass pass, TargetBuffers target)
     {
         gl.Enable(EnableCap.DepthTest);
         gl.DepthFunc(DepthFunction.Less);
@@ -65,7 +65,7 @@ sealed class FieldPainter
         if (inTheSun != pass) toShadow = DrawShadows(pass);
         inTheSun = pass;
 
-        SendFrame(pass.Values(air, toShadow * Clip.ToTexture, shadowMap.Softness));
+        SendFrame(pass.Values(air, toShadow * ClipSpace.ToTexture, shadowMap.Softness));
         shadowMap.Bind();
         bool hasSamples = target.Samples > 0;
         if (hasSamples)
@@ -103,7 +103,7 @@ sealed class FieldPainter
     }
 
     /// <summary>Takes the steps off the edges of what stands on the field. Lines, rings and letters have smooth edges of their own and come later.</summary>
-    void SmoothEdges(CameraPass pass, Target target)
+    void SmoothEdges(CameraPass pass, TargetBuffers target)
     {
         if (pass.Edges.Tiles.Count == 0) return;
         (int left, int bottom, _, _) = pass.AreaIn(target.Width, target.Height);
@@ -122,7 +122,7 @@ sealed class FieldPainter
     {
         if (pass.Shadows.Casters.All.Count == 0) return ShadowMap.Nowhere;
         Matrix4x4 toShadow = shadowMap.Look(air, pass.Shadows.Focus, pass.Shadows.Reach);
-        SendFrame(new FrameValues { View = toShadow * Clip.FullDepth });
+        SendFrame(new FrameValues { View = toShadow * ClipSpace.FullDepth });
         gl.Enable(EnableCap.CullFace);
         gl.Enable(EnableCap.PolygonOffsetFill);
         gl.PolygonOffset(2, 4);
@@ -192,7 +192,7 @@ sealed class FieldPainter
         gl.BindTexture(TextureTarget.Texture2D, ribbon.Visual switch
         {
             SpriteVisual { Image: { } image } => textures.Get(image),
-            CanvasVisual { Bitmap: { } bitmap } => textures.Get(bitmap, hasLevels: true),
+            CanvasVisual { Bitmap: { } bitmap } => textures.Get(bitmap, hasMipmaps: true),
             ScreenVisual => Screens,
             _ => textures.White,
         });

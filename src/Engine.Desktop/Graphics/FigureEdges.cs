@@ -4,7 +4,7 @@ using Engine.Rendering;
 namespace Engine.Desktop.Graphics;
 
 /// <summary>The parts of a picture in which something stands on the field: only there edges have steps that need smoothing.</summary>
-sealed class FigureEdges(Records records, Ribbons ribbons, MeshStore meshes)
+sealed class FigureEdges(InstanceData instances, Ribbons ribbons, MeshStore meshes)
 {
     const float Tile = 8;
 
@@ -30,7 +30,7 @@ sealed class FigureEdges(Records records, Ribbons ribbons, MeshStore meshes)
                 Thing thing = seen[call.Batch.Start + i];
                 if (IsAroundEye(thing)) continue;
                 foreach (Lump lump in lumps)
-                    if (lump.Slot == call.Part.Slot) Add(records.Place(call.Batch.RowOf(i, lump), lump.Center), lump.Radius * thing.Scale);
+                    if (lump.Slot == call.Part.Slot) Add(instances.Place(call.Batch.RowOf(i, lump), lump.Center), lump.Radius * thing.Scale);
             }
         }
 

@@ -19,11 +19,11 @@ sealed class LayerPainter(GL gl)
     }
 
     /// <summary>Fills a picture with the scenery that was drawn for it, and its depth.</summary>
-    public void DrawScenery(Target target) =>
+    public void DrawScenery(TargetBuffers target) =>
         Draw(target.IsScaled ? enlarge : smooth, target.SceneryTexture, target.SceneryDepth, target.Scale);
 
     /// <summary>Takes the steps off the edges of scenery that has every pixel.</summary>
-    public void SmoothScenery(Target target) => Draw(smooth, target.SceneryTexture, target.SceneryDepth, Vector2.One);
+    public void SmoothScenery(TargetBuffers target) => Draw(smooth, target.SceneryTexture, target.SceneryDepth, Vector2.One);
 
     void Draw(Shader shader, uint texture, uint depth, Vector2 part)
     {

@@ -49,7 +49,7 @@ sealed class Moment
         };
     }
 
-    public void AddJoints(int shot, Records records)
+    public void AddJoints(int shot, InstanceData instances)
     {
         VisualShot visual = now.Visuals[shot];
         if (visual.JointCount == 0) return;
@@ -58,11 +58,11 @@ sealed class Moment
             && was.JointCount == visual.JointCount && !Leaps(was.World, visual.World))
         {
             ReadOnlySpan<Matrix4x4> earlier = before.Joints(was);
-            for (int i = 0; i < joints.Length; i++) records.Add(Matrix4x4.Lerp(earlier[i], joints[i], share));
+            for (int i = 0; i < joints.Length; i++) instances.Add(Matrix4x4.Lerp(earlier[i], joints[i], share));
         }
         else
         {
-            foreach (ref readonly Matrix4x4 joint in joints) records.Add(joint);
+            foreach (ref readonly Matrix4x4 joint in joints) instances.Add(joint);
         }
     }
 

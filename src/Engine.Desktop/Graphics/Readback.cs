@@ -6,7 +6,7 @@ namespace Engine.Desktop.Graphics;
 static class Readback
 {
     /// <summary>The picture that is bound for reading, as somebody in front of the screen would see it.</summary>
-    public static unsafe PixelImage Take(GL gl, int width, int height)
+    public static unsafe PixelImage Read(GL gl, int width, int height)
     {
         var image = new PixelImage(width, height);
         fixed (byte* pixels = image.Pixels)

@@ -10,12 +10,12 @@ sealed class SceneRenderer
     readonly GL gl;
     readonly MeshStore meshes;
     readonly TextureStore textures;
-    readonly TargetStore targets;
+    readonly RenderTargets targets;
     readonly LayerPainter layers;
     readonly FieldPainter painter;
-    readonly Records records;
+    readonly InstanceData instances;
     readonly Ribbons ribbons;
-    readonly Target field, screens;
+    readonly TargetBuffers field, screens;
     readonly List<CameraPass> passes = [];
     readonly Moment moment = new();
 
@@ -25,12 +25,12 @@ sealed class SceneRenderer
         this.gl = gl;
         meshes = new MeshStore(gl);
         textures = new TextureStore(gl, isSoftware);
-        targets = new TargetStore(gl);
+        targets = new RenderTargets(gl);
         layers = new LayerPainter(gl);
-        records = new Records(gl);
+        instances = new InstanceData(gl);
         ribbons = new Ribbons(gl);
-        field = new Target(gl);
-        screens = new Target(gl);
+        field = new TargetBuffers(gl);
+        screens = new TargetBuffers(gl);
         painter = new FieldPainter(gl, new ThingPainter(gl, meshes, textures, targets), layers, textures, ribbons);
     }
 
@@ -39,9 +39,9 @@ sealed class SceneRenderer
     /// <summary>Draws into the window's own buffer, or into a picture of the same size as the world's screen.</summary>
     public void Draw(Snapshot now, Snapshot? before, float share, int width, int height) => Draw(now, before, share, width, height, null);
 
-    public void Draw(Snapshot now, Snapshot? before, float share, Target into) => Draw(now, before, share, into.Width, into.Height, into);
+    public void Draw(Snapshot now, Snapshot? before, float share, TargetBuffers into) => Draw(now, before, share, into.Width, into.Height, into);
 
-    void Draw(Snapshot now, Snapshot? before, float share, int width, int height, Target? into)
+    void Draw(Snapshot now, Snapshot? before, float share, int width, int height, TargetBuffers? into)
     {
         moment.Set(now, before, share);
         Prepare(width, height);
@@ -101,7 +101,7 @@ sealed class SceneRenderer
         foreach (CameraPass pass in passes)
         {
             if (pass.Shot.Camera.Target is not { } own) continue;
-            Target target = targets.Get(own, Quality.Samples);
+            TargetBuffers target = targets.Get(own, Quality.Samples);
             painter.Draw(pass, target);
             target.Resolve();
         }
@@ -129,7 +129,7 @@ sealed class SceneRenderer
     /// <summary>Works out what each camera draws and sends all of it over at once.</summary>
     void Prepare(int width, int height, Eye? head = null)
     {
-        records.Clear();
+        instances.Clear();
         ribbons.Clear();
         field.Prepare(width, height, Quality.Samples, Quality.Scale);
         int count = 0;
@@ -147,7 +147,7 @@ sealed class SceneRenderer
         // Pictures that others show come first.
         passes.Sort(static (a, b) => (a.Shot.Camera.Target == null).CompareTo(b.Shot.Camera.Target == null) is not 0 and var order
             ? order : a.Shot.Camera.Order.CompareTo(b.Shot.Camera.Order));
-        records.Send();
+        instances.Send();
         ribbons.Send();
     }
 
@@ -156,7 +156,7 @@ sealed class SceneRenderer
     {
         int known = place;
         while (known < passes.Count && passes[known].Shot.Camera != camera) known++;
-        if (known == passes.Count) passes.Add(new CameraPass(records, ribbons, meshes));
+        if (known == passes.Count) passes.Add(new CameraPass(instances, ribbons, meshes));
         (passes[place], passes[known]) = (passes[known], passes[place]);
         return passes[place];
     }
@@ -175,7 +175,7 @@ sealed class SceneRenderer
             if (layer.Bitmap is not { } bitmap) continue;
             gl.Enable(EnableCap.Blend);
             gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
-            uint painted = textures.Get(bitmap, hasLevels: false);
+            uint painted = textures.Get(bitmap, hasMipmaps: false);
             foreach (PixelArea area in textures.PaintedAreasOf(bitmap))
             {
                 Rect place = new(layer.Position.X + area.X, layer.Position.Y + bitmap.Height - area.Y - area.Height, area.Width, area.Height);

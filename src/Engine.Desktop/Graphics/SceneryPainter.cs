@@ -47,7 +47,7 @@ sealed class SceneryPainter
 
     /// <summary>Puts scenery that is drawn apart into the picture, into which then everything else is drawn.</summary>
     /// <param name="isChanging">Clouds drift over it.</param>
-    public void FillIn(CameraPass pass, Target target, bool isChanging)
+    public void FillIn(CameraPass pass, TargetBuffers target, bool isChanging)
     {
         if (pass.Stillness.IsStill)
         {
@@ -72,7 +72,7 @@ sealed class SceneryPainter
     }
 
     /// <summary>Draws the next strip of the scenery that a resting camera sees, with every pixel.</summary>
-    void Refresh(CameraPass pass, Target target)
+    void Refresh(CameraPass pass, TargetBuffers target)
     {
         if (pass.Stillness.IsFirst)
         {
@@ -94,7 +94,7 @@ sealed class SceneryPainter
         DrawLines(pass);
     }
 
-    void SetStrip(CameraPass pass, Target target, int margin)
+    void SetStrip(CameraPass pass, TargetBuffers target, int margin)
     {
         Rect part = pass.Shot.Camera.Viewport;
         float left = part.X * target.Width, wide = part.Width * target.Width / Stillness.Strips;
@@ -103,7 +103,7 @@ sealed class SceneryPainter
     }
 
     /// <summary>Layers are as large as the whole picture, whatever part of it the camera has.</summary>
-    void Cover(Target target, Action<Target> draw)
+    void Cover(TargetBuffers target, Action<TargetBuffers> draw)
     {
         Span<int> area = stackalloc int[4];
         gl.GetInteger(GetPName.Viewport, area);

@@ -79,8 +79,8 @@ sealed partial class Shader
 /// <summary>Which texture unit holds what, in all shaders.</summary>
 static class TextureUnits
 {
-    public const int Image = 0, ShadowMap = 1, Detail = 2, Records = 3, Depth = 4, Sky = 5;
+    public const int Image = 0, ShadowMap = 1, Detail = 2, Instances = 3, Depth = 4, Sky = 5;
 
     public static readonly (string Name, int Unit)[] ByName =
-        [("image", Image), ("shadowMap", ShadowMap), ("detail", Detail), ("records", Records), ("depth", Depth), ("sky", Sky)];
+        [("image", Image), ("shadowMap", ShadowMap), ("detail", Detail), ("instances", Instances), ("depth", Depth), ("sky", Sky)];
 }

@@ -4,14 +4,14 @@ using Engine.Rendering;
 namespace Engine.Desktop.Graphics;
 
 /// <summary>What throws shadows in one camera's picture, how far the shadow map has to reach for it, and the ground on which they may fall.</summary>
-sealed class Shadows(Records records, Ribbons ribbons, MeshStore meshes)
+sealed class Shadows(InstanceData instances, Ribbons ribbons, MeshStore meshes)
 {
     /// <summary>Metres: one square of ground, a shadow's soft edge, a long shadow, the farthest one that is missed, and steps in which the map grows.</summary>
     const float Cell = 0.4f, Edge = 0.1f, Margin = 5, Farthest = 120, Step = 6;
 
     readonly Cells cells = new(Cell);
 
-    public Batches Casters { get; } = new(records);
+    public Batches Casters { get; } = new(instances);
 
     /// <summary>Middle of the map and how far it reaches around it, in metres.</summary>
     public Vector3 Focus { get; private set; }
@@ -42,7 +42,7 @@ sealed class Shadows(Records records, Ribbons ribbons, MeshStore meshes)
         foreach (Batch batch in Casters.All)
             foreach (Lump lump in meshes.LumpsOf(batch.First.Mesh!))
                 for (int i = 0; i < batch.Count; i++)
-                    Shade(records.Place(batch.RowOf(i, lump), lump.Center), lump.Radius * Casters.Things[batch.Start + i].Scale, way);
+                    Shade(instances.Place(batch.RowOf(i, lump), lump.Center), lump.Radius * Casters.Things[batch.Start + i].Scale, way);
 
         var flat = new Matrix4x4(1, 0, 0, 0, 0, 0, 1, 0, 0, 1, 0, 0, 0, 0, 0, 1);
         cells.Visit(area =>

@@ -23,7 +23,7 @@ sealed class TextureStore(GL gl, bool isSoftware)
     readonly Dictionary<object, Entry> entries = [];
     readonly List<object> old = [];
     readonly List<PixelArea> changes = [];
-    readonly SmallerCopies copies = new(gl, isSoftware);
+    readonly Mipmaps mipmaps = new(gl, isSoftware);
     byte[] multiplied = [];
     int picture;
     uint? white;
@@ -44,8 +44,8 @@ sealed class TextureStore(GL gl, bool isSoftware)
         return entry.Texture;
     }
 
-    /// <summary>A bitmap as it was painted; with smaller copies when it stands in the scene.</summary>
-    public unsafe uint Get(CanvasBitmap bitmap, bool hasLevels)
+    /// <summary>A bitmap as it was painted; with mipmaps when it stands in the scene.</summary>
+    public unsafe uint Get(CanvasBitmap bitmap, bool hasMipmaps)
     {
         Entry entry = Find(bitmap);
         if (entry.Texture != 0 && entry.Version == bitmap.Version) return entry.Texture;
@@ -57,7 +57,7 @@ sealed class TextureStore(GL gl, bool isSoftware)
             gl.BindTexture(TextureTarget.Texture2D, entry.Texture);
             gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)bitmap.Width, (uint)bitmap.Height, 0,
                 PixelFormat.Rgba, PixelType.UnsignedByte, null);
-            Smooth(hasLevels, repeats: false);
+            Smooth(hasMipmaps, repeats: false);
             changes.Add(bitmap.Whole);
         }
         else
@@ -76,7 +76,7 @@ sealed class TextureStore(GL gl, bool isSoftware)
         }
 
         gl.PixelStore(PixelStoreParameter.UnpackRowLength, 0);
-        if (hasLevels) copies.Make(new ReadOnlySpan<byte>((void*)bitmap.Address, bitmap.Width * bitmap.Height * 4), bitmap.Width, bitmap.Height);
+        if (hasMipmaps) mipmaps.Make(new ReadOnlySpan<byte>((void*)bitmap.Address, bitmap.Width * bitmap.Height * 4), bitmap.Width, bitmap.Height);
         entry.Version = bitmap.Version;
         return entry.Texture;
     }
@@ -122,8 +122,8 @@ sealed class TextureStore(GL gl, bool isSoftware)
         ReadOnlySpan<byte> pixels = Multiply(image.Pixels);
         gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)image.Width, (uint)image.Height, 0,
             PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
-        copies.Make(pixels, image.Width, image.Height);
-        Smooth(hasLevels: true, image.Repeats);
+        mipmaps.Make(pixels, image.Width, image.Height);
+        Smooth(hasMipmaps: true, image.Repeats);
         return texture;
     }
 
@@ -141,12 +141,12 @@ sealed class TextureStore(GL gl, bool isSoftware)
         return multiplied.AsSpan(0, pixels.Length);
     }
 
-    /// <summary>What has no smaller copies is a screen that lies pixel on pixel, and there is nothing between two pixels.</summary>
-    void Smooth(bool hasLevels, bool repeats)
+    /// <summary>What has no mipmaps is a screen that lies pixel on pixel, and there is nothing between two pixels.</summary>
+    void Smooth(bool hasMipmaps, bool repeats)
     {
         var wrap = repeats ? TextureWrapMode.Repeat : TextureWrapMode.ClampToEdge;
         (TextureMinFilter smaller, TextureMagFilter larger) =
-            hasLevels ? (TextureMinFilter.LinearMipmapLinear, TextureMagFilter.Linear) : (TextureMinFilter.Nearest, TextureMagFilter.Nearest);
+            hasMipmaps ? (TextureMinFilter.LinearMipmapLinear, TextureMagFilter.Linear) : (TextureMinFilter.Nearest, TextureMagFilter.Nearest);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)smaller);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)larger);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)wrap);

@@ -4,7 +4,7 @@ using Silk.NET.OpenGL;
 namespace Engine.Desktop.Graphics;
 
 /// <summary>Draws parts of meshes, each with the shader and the state that its surface asks for.</summary>
-sealed class ThingPainter(GL gl, MeshStore meshes, TextureStore textures, TargetStore targets)
+sealed class ThingPainter(GL gl, MeshStore meshes, TextureStore textures, RenderTargets targets)
 {
     /// <summary>What a shader can do besides its surface.</summary>
     [Flags]
@@ -31,7 +31,7 @@ sealed class ThingPainter(GL gl, MeshStore meshes, TextureStore textures, Target
             shadows.Add(isSkinned, shader = isSkinned ? new Shader(gl, "shadow.vert", "shadow.frag", "SKIN") : new Shader(gl, "shadow.vert", "shadow.frag"));
         StoredMesh mesh = meshes.Get(batch.First.Mesh);
         shader.Use();
-        SetRecord(shader, batch, batch.FirstRecord);
+        SetInstances(shader, batch, batch.FirstRow);
         gl.BindVertexArray(mesh.Vertices);
         gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)mesh.IndexCount, DrawElementsType.UnsignedInt, null, (uint)batch.Count);
     }
@@ -49,7 +49,7 @@ sealed class ThingPainter(GL gl, MeshStore meshes, TextureStore textures, Target
     {
         Shader shader = ShaderFor(material, batch.First);
         shader.Use();
-        SetRecord(shader, batch, batch.FirstRecord + first * batch.RecordSize);
+        SetInstances(shader, batch, batch.FirstRow + first * batch.InstanceSize);
         shader.Set("slot", part.Slot);
         shader.Set("cutoff", material.AlphaCutoff);
         gl.BindTexture(TextureTarget.Texture2D, TextureOf(material));
@@ -80,10 +80,10 @@ sealed class ThingPainter(GL gl, MeshStore meshes, TextureStore textures, Target
         material.Texture is { } image ? textures.Get(image)
         : material.Picture is { } shown && targets.Find(shown) is { } drawn ? drawn : textures.White;
 
-    static void SetRecord(Shader shader, in Batch batch, int record)
+    static void SetInstances(Shader shader, in Batch batch, int firstRow)
     {
-        shader.Set("firstRecord", record);
-        shader.Set("recordSize", batch.RecordSize);
+        shader.Set("firstRow", firstRow);
+        shader.Set("instanceSize", batch.InstanceSize);
         shader.Set("firstJoint", batch.FirstJoint);
     }
 

@@ -50,7 +50,7 @@ sealed unsafe class EyePictures : IDisposable
     public XrSubImage Whole => new() { Swapchain = chain, Width = Width, Height = Height };
 
     /// <summary>The buffer that the headset does not show at the moment.</summary>
-    public uint Take()
+    public uint Acquire()
     {
         uint index;
         OpenXr.Check(xr.Call.AcquireSwapchainImage(chain, null, &index));
@@ -59,7 +59,7 @@ sealed unsafe class EyePictures : IDisposable
         return buffers[index];
     }
 
-    public void GiveBack() => OpenXr.Check(xr.Call.ReleaseSwapchainImage(chain, null));
+    public void Release() => OpenXr.Check(xr.Call.ReleaseSwapchainImage(chain, null));
 
     public void Dispose()
     {

@@ -137,12 +137,12 @@ sealed unsafe class HeadsetSession : IDisposable
         for (int i = 0; i < 2; i++)
         {
             EyePictures into = pictures[i];
-            eyes[i] = new EyePicture(Places.ToEye(views[i]), into.Take(), into.Width, into.Height);
+            eyes[i] = new EyePicture(Places.ToEye(views[i]), into.Acquire(), into.Width, into.Height);
             shown[i] = new XrProjectionView { Type = XrType.ProjectionView, Pose = views[i].Pose, FieldOfView = views[i].FieldOfView, Image = into.Whole };
         }
 
         draw(eyes);
-        foreach (EyePictures each in pictures) each.GiveBack();
+        foreach (EyePictures each in pictures) each.Release();
         return true;
     }
 

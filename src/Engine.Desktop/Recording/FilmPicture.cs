@@ -21,7 +21,7 @@ sealed class FilmPicture : IDisposable
     }
 
     /// <summary>Copies what the window is about to show, the lowest row first.</summary>
-    public unsafe void Take(int shownWidth, int shownHeight, byte[] pixels)
+    public unsafe void Capture(int shownWidth, int shownHeight, byte[] pixels)
     {
         float scale = Math.Min(width / (float)shownWidth, height / (float)shownHeight);
         int across = (int)MathF.Round(shownWidth * scale), up = (int)MathF.Round(shownHeight * scale);

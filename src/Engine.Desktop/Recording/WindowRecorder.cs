@@ -76,7 +76,7 @@ public sealed class WindowRecorder(string folder, string title) : IScreenRecorde
     public void SetMicrophoneStatus(bool isOn) => hasMicrophone = isOn;
 
     /// <summary>Called for every picture right before it is seen.</summary>
-    internal void Take(GL gl, int width, int height)
+    internal void Capture(GL gl, int width, int height)
     {
         if (isWanted) Begin(gl, width, height);
         if (film is not { IsDue: true } running)
@@ -86,7 +86,7 @@ public sealed class WindowRecorder(string folder, string title) : IScreenRecorde
         }
 
         byte[] pixels = running.Rent();
-        picture!.Take(width, height, pixels);
+        picture!.Capture(width, height, pixels);
         running.Add(pixels);
     }
 

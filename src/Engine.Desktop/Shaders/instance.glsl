@@ -1,11 +1,11 @@
-// Each thing that is drawn has a record: three rows of its matrix, a tint for each of its slots, three rows for each joint.
-uniform samplerBuffer records;
-uniform int firstRecord, recordSize, slot;
+// Each instance of a mesh has rows of its own: three of its matrix, a tint and a glow for each of its slots, three for each joint.
+uniform samplerBuffer instances;
+uniform int firstRow, instanceSize, slot;
 
-int record() { return firstRecord + gl_InstanceID * recordSize; }
+int instance() { return firstRow + gl_InstanceID * instanceSize; }
 
 mat4x3 rowsAt(int at) {
-    return transpose(mat3x4(texelFetch(records, at), texelFetch(records, at + 1), texelFetch(records, at + 2)));
+    return transpose(mat3x4(texelFetch(instances, at), texelFetch(instances, at + 1), texelFetch(instances, at + 2)));
 }
 
 #ifdef SKIN
@@ -14,13 +14,13 @@ layout(location = 6) in vec4 weights;
 uniform int firstJoint;
 
 mat4x3 placement() {
-    int at = record() + firstJoint;
+    int at = instance() + firstJoint;
     return rowsAt(at + 3 * int(joints.x)) * weights.x + rowsAt(at + 3 * int(joints.y)) * weights.y
          + rowsAt(at + 3 * int(joints.z)) * weights.z + rowsAt(at + 3 * int(joints.w)) * weights.w;
 }
 #else
-mat4x3 placement() { return rowsAt(record()); }
+mat4x3 placement() { return rowsAt(instance()); }
 #endif
 
-vec4 tintOf() { return texelFetch(records, record() + 3 + 2 * slot); }
-vec3 glowOf() { return texelFetch(records, record() + 4 + 2 * slot).rgb; }
+vec4 tintOf() { return texelFetch(instances, instance() + 3 + 2 * slot); }
+vec3 glowOf() { return texelFetch(instances, instance() + 4 + 2 * slot).rgb; }

@@ -137,7 +137,7 @@ public sealed class Animator : Component
         for (int i = 1; i < layers.Length; i++)
         {
             if (layers[i].IsEmpty) continue;
-            below.Take(pose);
+            below.CopyFrom(pose);
             layers[i].Pose(pose, below, above, this);
             layers[i].ApplyMask(pose, below, standing);
         }

@@ -55,7 +55,7 @@ sealed class AnimatorLayer(LayerPlan plan, int index)
             Playing each = playing[i];
             Pose target = i == 0 ? into : scratch;
             if (each.Motion != null) each.Motion.Pose(target, each.Seconds * each.Rate, animator);
-            else target.Take(below);
+            else target.CopyFrom(below);
             if (i > 0) into.Approach(scratch, Blend.Smooth(0, 1, each.Share));
         }
     }

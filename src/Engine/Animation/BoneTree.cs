@@ -63,7 +63,7 @@ public sealed class BoneTree
     public void Keep()
     {
         TakePose();
-        kept.Take(bent);
+        kept.CopyFrom(bent);
         isKept = true;
     }
 
@@ -174,7 +174,7 @@ public sealed class BoneTree
 
     void TakePose()
     {
-        if (!isPosed) bent.Take(isKept ? kept : animator.Pose);
+        if (!isPosed) bent.CopyFrom(isKept ? kept : animator.Pose);
         isPosed = true;
     }
 }

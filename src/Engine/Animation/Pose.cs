@@ -28,7 +28,7 @@ public sealed class Pose(int bones)
         for (int i = 0; i < Turns.Length; i++) Turns[i] = Quaternion.Normalize(Turns[i]);
     }
 
-    public void Take(Pose other)
+    public void CopyFrom(Pose other)
     {
         other.Turns.CopyTo(Turns, 0);
         other.Positions.CopyTo(Positions, 0);

@@ -22,13 +22,13 @@ sealed class EventStep(World world, CanvasSet canvases)
                     && events[i + 1].Pointer == events[i].Pointer:
                     break;
                 case InputKind.PointerMove or InputKind.PointerDown or InputKind.PointerUp or InputKind.PointerCancel or InputKind.Wheel:
-                    pointers.Take(events[i]);
+                    pointers.Handle(events[i]);
                     break;
                 case InputKind.FocusLost:
                     pointers.LetGo();
                     break;
                 default:
-                    focus.Take(events[i]);
+                    focus.Handle(events[i]);
                     break;
             }
         }

@@ -114,7 +114,7 @@ public sealed class Focus : IWorldPart
         if (Selected != null && hit?.IsWithin(Selected.Object) != true && hit?.GetAbove<KeepsFocus>() == null) Select(null);
     }
 
-    internal void Take(in InputEvent input)
+    internal void Handle(in InputEvent input)
     {
         modals.Settle();
         if (Selected is { } control && control.TakeKey(input))
@@ -153,7 +153,7 @@ public sealed class Focus : IWorldPart
         }
 
         Reading.Push(controller.RightStick, world.Clock.UnscaledFrameTime, Selected?.Object, modals.Top?.Object);
-        if (controller.South && !last.South) Take(new InputEvent(InputKind.KeyDown) { Key = Key.Enter });
+        if (controller.South && !last.South) Handle(new InputEvent(InputKind.KeyDown) { Key = Key.Enter });
         if (controller.East && !last.East) Cancel();
     }
 

@@ -69,7 +69,7 @@ public sealed class Pointers : IWorldPart
         }
     }
 
-    internal void Take(in InputEvent input)
+    internal void Handle(in InputEvent input)
     {
         if (!pointers.TryGetValue(input.Pointer, out Pointer? pointer)) pointers.Add(input.Pointer, pointer = new Pointer(input.Pointer));
         switch (input.Kind)

@@ -56,13 +56,13 @@ public sealed partial class UITouchGestureHandler : OrvaneComponent<UITouchGestu
     {
         if (props.VRState.UsingVR) return;
         IReadOnlyList<InputEvent> events = World.Input.Events;
-        for (int i = 0; i < events.Count; i++) Take(events[i]);
+        for (int i = 0; i < events.Count; i++) Handle(events[i]);
         if (fingers.IsExecuting) MoveFingers(fingers.Step());
         if (mouse.IsExecuting) MoveMouse(mouse.Step());
         if (notches != 0) Zoom();
     }
 
-    void Take(in InputEvent input)
+    void Handle(in InputEvent input)
     {
         bool isMouse = input.Pointer == InputEvent.Mouse;
         FingerGesture gesture = isMouse ? mouse : fingers;

@@ -2,7 +2,7 @@ using Engine.Desktop.Graphics;
 
 namespace Engine.Desktop.Tests;
 
-public class SmallerCopiesTests
+public class MipmapsTests
 {
     [Theory]
     [InlineData(4, 2, new uint[] { 0, 0x04040404, 0xFF0000FF, 0xFF0000FF, 0x04040404, 0x08080808, 0, 0 }, new uint[] { 0x04040404, 0x80000080 })]
@@ -11,7 +11,7 @@ public class SmallerCopiesTests
     public void EachPixelIsTheMeanOfThoseThatItCovers(int width, int height, uint[] pixels, uint[] expected)
     {
         // Onto itself, as it goes on from copy to copy.
-        SmallerCopies.Halve(pixels, width, height, pixels);
+        Mipmaps.Halve(pixels, width, height, pixels);
         Assert.Equal(expected, pixels[..expected.Length]);
     }
 }

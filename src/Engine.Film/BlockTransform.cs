@@ -3,7 +3,7 @@ using System.Runtime.Intrinsics;
 namespace Engine.Film;
 
 /// <summary>Turns blocks of 4 x 4 differences into a few coarse numbers and back, the same way that players do.</summary>
-static unsafe class Transform
+static unsafe class BlockTransform
 {
     /// <summary>Where the numbers of a block lie, from coarse to fine.</summary>
     public static ReadOnlySpan<byte> Order => [0, 1, 4, 8, 5, 2, 3, 6, 9, 12, 13, 10, 7, 11, 14, 15];

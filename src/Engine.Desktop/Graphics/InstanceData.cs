@@ -4,7 +4,7 @@ using Silk.NET.OpenGL;
 namespace Engine.Desktop.Graphics;
 
 /// <summary>The table from which the vertex shaders read matrices, tints and joints, as rows of four numbers.</summary>
-sealed class Records(GL gl)
+sealed class InstanceData(GL gl)
 {
     Vector4[] rows = new Vector4[4096];
     uint buffer, texture;
@@ -42,7 +42,7 @@ sealed class Records(GL gl)
         // compile all shaders anew in the midst of a play.
         gl.BufferData(BufferTargetARB.TextureBuffer, (nuint)(rows.Length * sizeof(Vector4)), null, BufferUsageARB.StreamDraw);
         gl.BufferSubData(BufferTargetARB.TextureBuffer, 0, new ReadOnlySpan<Vector4>(rows, 0, Count));
-        gl.ActiveTexture(TextureUnit.Texture0 + TextureUnits.Records);
+        gl.ActiveTexture(TextureUnit.Texture0 + TextureUnits.Instances);
         gl.BindTexture(TextureTarget.TextureBuffer, texture);
         gl.TexBuffer(TextureTarget.TextureBuffer, SizedInternalFormat.Rgba32f, buffer);
         gl.ActiveTexture(TextureUnit.Texture0);

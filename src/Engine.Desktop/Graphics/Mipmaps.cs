@@ -4,10 +4,10 @@ using Silk.NET.OpenGL;
 namespace Engine.Desktop.Graphics;
 
 /// <summary>
-/// The copies of a texture with which it is drawn where it looks small, each half as wide and high as the last. A driver without
+/// Makes the mipmaps of a texture: each is half as wide and high as the last, and shows it where it looks small. A driver without
 /// graphics hardware would compile code for every new size first, and hold up a running play for a tenth of a second.
 /// </summary>
-sealed class SmallerCopies(GL gl, bool isSoftware)
+sealed class Mipmaps(GL gl, bool isSoftware)
 {
     uint[] copy = [];
 

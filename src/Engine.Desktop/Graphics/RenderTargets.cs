@@ -3,23 +3,23 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop.Graphics;
 
-/// <summary>The pictures that cameras draw for screens and materials, for as long as a camera does.</summary>
-sealed class TargetStore(GL gl)
+/// <summary>The render targets of cameras that draw for screens and materials, for as long as they do.</summary>
+sealed class RenderTargets(GL gl)
 {
-    readonly Dictionary<RenderTarget, Target> targets = [];
+    readonly Dictionary<RenderTarget, TargetBuffers> targets = [];
     readonly HashSet<RenderTarget> inUse = [];
 
     /// <summary>The picture to draw into.</summary>
-    public Target Get(RenderTarget shown, int samples)
+    public TargetBuffers Get(RenderTarget shown, int samples)
     {
-        if (!targets.TryGetValue(shown, out Target? target)) targets.Add(shown, target = new Target(gl));
+        if (!targets.TryGetValue(shown, out TargetBuffers? target)) targets.Add(shown, target = new TargetBuffers(gl));
         target.Prepare((int)shown.Size.X, (int)shown.Size.Y, samples);
         inUse.Add(shown);
         return target;
     }
 
     /// <summary>The drawn picture, or none when no camera draws it.</summary>
-    public uint? Find(RenderTarget shown) => targets.TryGetValue(shown, out Target? target) ? target.Texture : null;
+    public uint? Find(RenderTarget shown) => targets.TryGetValue(shown, out TargetBuffers? target) ? target.Texture : null;
 
     public void EndPicture()
     {

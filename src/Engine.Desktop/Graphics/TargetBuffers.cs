@@ -3,8 +3,8 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop.Graphics;
 
-/// <summary>A picture to draw into: while drawing with depth, and with samples or rough edges; then one plain texture.</summary>
-sealed class Target(GL gl) : IDisposable
+/// <summary>The buffers of a render target: while drawing with depth, and with samples or rough edges; then one plain texture.</summary>
+sealed class TargetBuffers(GL gl) : IDisposable
 {
     uint drawing, still, colorSamples, drawingDepth, depth;
 
