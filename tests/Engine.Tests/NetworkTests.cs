@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Net;
 using System.Net.Security;
 using System.Net.Sockets;
 using System.Text;
@@ -57,6 +58,43 @@ public sealed class NetworkTests : IDisposable
         WaitFor(() => refused.All(line => line.State == LineState.Closed));
         Assert.Null(door.Next());
         Connect();
+    }
+
+    [Fact]
+    public void Hundreds_who_keep_silent_keep_nobody_out_and_one_good_address_among_bad_ones_is_enough()
+    {
+        TcpClient[] silent = [.. Enumerable.Range(0, 300).Select(_ => new TcpClient("127.0.0.1", invitation.Addresses[0].Port))];
+        // Nobody answers at the first, another program at the second, and the third says that there is none.
+        using var other = new TcpListener(IPAddress.Loopback, 0);
+        other.Start();
+        NetworkAddress[] bad = [new("192.0.2.1", 9), new("127.0.0.1", ((IPEndPoint)other.LocalEndpoint).Port), new("127.0.0.1", 1)];
+        long start = Stopwatch.GetTimestamp();
+        ILine guest = network.Call(invitation with { Addresses = [.. bad, .. invitation.Addresses, .. invitation.Addresses] });
+        WaitFor(() => guest.State == LineState.Open);
+        Assert.InRange(Stopwatch.GetElapsedTime(start).TotalSeconds, 0, 5);
+        // Whoever comes by two ways is one guest.
+        ILine? host = null;
+        WaitFor(() => (host ??= door.Next()) != null);
+        Thread.Sleep(300);
+        Assert.Null(door.Next());
+        foreach (TcpClient each in silent) each.Dispose();
+    }
+
+    [Fact]
+    public void An_invitation_names_every_address_of_the_host()
+    {
+        string[] named = [.. door.Invitation!.Addresses.Select(address => address.Host)];
+        Assert.Equal(named.Distinct(), named);
+        foreach (IPAddress own in Dns.GetHostAddresses(Dns.GetHostName()).Where(each => !IPAddress.IsLoopback(each)))
+            if (!own.IsIPv6LinkLocal) Assert.Contains($"{own}", named);
+        foreach (string address in named) Assert.Equal(LineState.Open, Open(address));
+
+        LineState Open(string address)
+        {
+            ILine guest = network.Call(invitation with { Addresses = [new(address, invitation.Addresses[0].Port)] });
+            WaitFor(() => guest.State != LineState.Calling);
+            return guest.State;
+        }
     }
 
     [Fact]

@@ -44,9 +44,9 @@ public sealed class RelayTests
             Assert.True(NetworkTests.Holds(() => door.Invitation != null));
             Assert.Null(door.Trouble);
             Invitation invitation = door.Invitation!;
-            Assert.Equal(2, invitation.Addresses.Count);
+            Assert.InRange(invitation.Addresses.Count, 2, 20);
 
-            ILine[] guests = [.. Enumerable.Range(0, 3).Select(_ => network.Call(invitation with { Addresses = [invitation.Addresses[1]] }))];
+            ILine[] guests = [.. Enumerable.Range(0, 3).Select(_ => network.Call(invitation with { Addresses = [invitation.Addresses[^1]] }))];
             List<ILine> hosts = [];
             Assert.True(NetworkTests.Holds(() =>
             {

@@ -12,7 +12,8 @@ namespace Engine;
 /// </summary>
 static class Admission
 {
-    const byte Version = 1;
+    /// <summary>Of all that is said afterwards. Two programs that mean different things by it don't talk to each other.</summary>
+    const byte Version = 2;
 
     /// <summary>In characters.</summary>
     const int KeyLength = 64;
@@ -33,14 +34,29 @@ static class Admission
 
     public static string FingerprintOf(X509Certificate certificate) => certificate.GetCertHashString(HashAlgorithmName.SHA256);
 
-    public static async Task<SslStream> Enter(Stream connection, string host, Invitation invitation, CancellationToken cancellation)
+    /// <summary>The first half of the way in: makes sure who the host is. Many addresses can be tried so at once.</summary>
+    public static async Task<SslStream> Meet(Stream connection, string host, Invitation invitation, CancellationToken cancellation)
     {
         var stream = new SslStream(connection, false, (_, shown, _, _) => shown != null && FingerprintOf(shown) == invitation.Certificate);
-        await stream.AuthenticateAsClientAsync(new() { TargetHost = host, EnabledSslProtocols = Protocols }, cancellation);
+        try
+        {
+            await stream.AuthenticateAsClientAsync(new() { TargetHost = host, EnabledSslProtocols = Protocols }, cancellation);
+            return stream;
+        }
+        catch
+        {
+            await stream.DisposeAsync();
+            throw;
+        }
+    }
+
+    /// <summary>The second half, after which this device is one of the host's guests.</summary>
+    public static async Task Enter(SslStream stream, Invitation invitation, CancellationToken cancellation)
+    {
         await stream.WriteAsync((byte[])[Version, .. Encoding.ASCII.GetBytes(invitation.Key)], cancellation);
         var answer = new byte[1];
         await stream.ReadExactlyAsync(answer, cancellation);
-        return answer[0] == Version ? stream : throw new IOException("The host has another version of the program.");
+        if (answer[0] != Version) throw new IOException("The host has another version of the program.");
     }
 
     /// <summary>Who has no key hears nothing. Fails with the stream closed.</summary>
@@ -56,7 +72,7 @@ static class Admission
             if (!CryptographicOperations.FixedTimeEquals(shown.AsSpan(1), Encoding.ASCII.GetBytes(key)))
                 throw new AuthenticationException("The key is wrong.");
             await stream.WriteAsync((byte[])[Version], cancellation);
-            return stream;
+            return shown[0] == Version ? stream : throw new IOException("The guest has another version of the program.");
         }
         catch
         {

@@ -13,7 +13,7 @@ public interface INetwork
 
 /// <summary>What a device needs to join a host. It opens the door, so only those who may come in get it.</summary>
 /// <param name="Certificate">The fingerprint by which the host is known; somebody in between has another one.</param>
-/// <param name="Addresses">From near to far.</param>
+/// <param name="Addresses">All under which the host may be reached, from near to far.</param>
 public sealed record Invitation(string Key, string Certificate, IReadOnlyList<NetworkAddress> Addresses)
 {
     /// <summary>May stand in a log.</summary>

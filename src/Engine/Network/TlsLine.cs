@@ -6,6 +6,12 @@ namespace Engine;
 /// <summary>An encrypted connection to one other device, worked by threads of its own.</summary>
 sealed class TlsLine : ILine
 {
+    /// <summary>No host names more, and nobody has this device knock at hundreds of doors.</summary>
+    const int MostAddresses = 16;
+
+    /// <summary>Each address has it before the next, so that a near one is taken rather than the relay.</summary>
+    static readonly TimeSpan HeadStart = TimeSpan.FromMilliseconds(100);
+
     readonly Traffic traffic = new();
     readonly CancellationTokenSource end = new();
     volatile LineState state;
@@ -46,31 +52,62 @@ sealed class TlsLine : ILine
         state = LineState.Closed;
     }
 
+    /// <summary>
+    /// Tries all addresses side by side: most of a host's lead nowhere from here. Who answers first as the right host is told the key,
+    /// and nobody else.
+    /// </summary>
     async Task Reach(Invitation invitation)
     {
-        string? trouble = null;
-        foreach ((string host, int port) in invitation.Addresses)
+        using var limit = CancellationTokenSource.CreateLinkedTokenSource(end.Token);
+        limit.CancelAfter(Traffic.Patience);
+        List<Task<(string Host, SslStream Stream)>> calls =
+            [.. invitation.Addresses.Take(MostAddresses).Select((address, place) => Call(address, place * HeadStart, invitation, limit.Token))];
+        string trouble = "There is no address to call.";
+        while (calls.Count > 0)
         {
-            using var socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
-            using var limit = CancellationTokenSource.CreateLinkedTokenSource(end.Token);
+            Task<(string Host, SslStream Stream)> first = await Task.WhenAny(calls);
+            calls.Remove(first);
             try
             {
-                // A near address that is not near keeps nobody waiting long for the next one.
-                limit.CancelAfter(Traffic.Patience / 4);
-                await socket.ConnectAsync(host, port, limit.Token);
-                limit.CancelAfter(Traffic.Patience);
-                SslStream stream = await Admission.Enter(new NetworkStream(socket), host, invitation, limit.Token);
+                (string host, SslStream stream) = await first;
+                await Admission.Enter(stream, invitation, limit.Token);
+                await limit.CancelAsync();
+                foreach (Task<(string Host, SslStream Stream)> late in calls) _ = HangUp(late);
                 (Address, state) = (host, LineState.Open);
                 await Talk(stream);
                 return;
             }
             catch (Exception exception)
             {
-                trouble = $"{host}:{port}: {exception.Message}";
+                if (first.IsCompletedSuccessfully) await first.Result.Stream.DisposeAsync();
+                trouble = exception.Message;
             }
         }
 
-        Close(trouble ?? "There is no address to call.");
+        Close(trouble);
+    }
+
+    static async Task<(string Host, SslStream Stream)> Call(
+        NetworkAddress address, TimeSpan delay, Invitation invitation, CancellationToken cancellation)
+    {
+        await Task.Delay(delay, cancellation);
+        var socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+        try
+        {
+            await socket.ConnectAsync(address.Host, address.Port, cancellation);
+            return (address.Host, await Admission.Meet(new NetworkStream(socket, ownsSocket: true), address.Host, invitation, cancellation));
+        }
+        catch (Exception exception)
+        {
+            socket.Dispose();
+            throw new IOException($"{address}: {exception.Message}", exception);
+        }
+    }
+
+    static async Task HangUp(Task<(string Host, SslStream Stream)> call)
+    {
+        try { await (await call).Stream.DisposeAsync(); }
+        catch (Exception) { }
     }
 
     async Task Talk(SslStream stream)

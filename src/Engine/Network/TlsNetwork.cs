@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.NetworkInformation;
 using System.Net.Security;
 using System.Net.Sockets;
 using System.Security.Cryptography.X509Certificates;
@@ -16,17 +17,19 @@ public sealed class TlsNetwork : INetwork
 /// <summary>Takes connections and lets in those who have the key.</summary>
 sealed class TlsDoor : IDoor
 {
+    /// <summary>Virtual machines can give a device dozens.</summary>
+    const int MostAddresses = 12;
+
     readonly TcpListener listener = TcpListener.Create(0);
     readonly X509Certificate2 certificate = Admission.NewCertificate();
-    readonly string key = Admission.NewKey();
+    readonly string fingerprint, key = Admission.NewKey();
     readonly Channel<ILine> arrived = Channel.CreateUnbounded<ILine>();
-
-    /// <summary>Only so many may try at once; the others wait outside.</summary>
-    readonly SemaphoreSlim strangers = new(32);
+    readonly Strangers strangers = new();
     readonly CancellationTokenSource end = new();
 
     public TlsDoor(Task<RelayAccess?> relay)
     {
+        fingerprint = Admission.FingerprintOf(certificate);
         listener.Start();
         _ = Task.Run(TakeNeighbours);
         _ = Task.Run(() => TakeOthers(relay));
@@ -42,13 +45,14 @@ sealed class TlsDoor : IDoor
         listener.Dispose();
         arrived.Writer.TryComplete();
         while (Next() is { } line) line.Dispose();
+        // On Windows its key is a file until then.
+        certificate.Dispose();
     }
 
     async Task TakeNeighbours()
     {
         while (true)
         {
-            await strangers.WaitAsync(end.Token);
             try
             {
                 Socket socket = await listener.AcceptSocketAsync(end.Token);
@@ -59,7 +63,6 @@ sealed class TlsDoor : IDoor
             }
             catch (SocketException)
             {
-                strangers.Release();
                 await Task.Delay(100, end.Token);
             }
         }
@@ -68,17 +71,15 @@ sealed class TlsDoor : IDoor
     /// <summary>When the relay fails, those in the same room can still come.</summary>
     async Task TakeOthers(Task<RelayAccess?> access)
     {
-        var near = new NetworkAddress(OwnAddress(), ((IPEndPoint)listener.LocalEndpoint).Port);
+        int port = ((IPEndPoint)listener.LocalEndpoint).Port;
+        NetworkAddress[] near = [.. OwnAddresses().Select(address => new NetworkAddress($"{address}", port))];
         try
         {
             if (await access.WaitAsync(Traffic.Patience, end.Token) is not { } known) return;
             using var relay = new TurnRelay(known);
-            Invitation = Invite(near, await relay.Reserve(end.Token).WaitAsync(Traffic.Patience, end.Token));
+            Invitation = Invite([.. near, await relay.Reserve(end.Token).WaitAsync(Traffic.Patience, end.Token)]);
             await foreach (byte[] knock in relay.Knocks(end.Token))
-            {
-                await strangers.WaitAsync(end.Token);
                 _ = Welcome(relay.Answer(knock, end.Token), "the relay");
-            }
         }
         catch (Exception exception) when (!end.IsCancellationRequested)
         {
@@ -90,14 +91,15 @@ sealed class TlsDoor : IDoor
         }
     }
 
-    Invitation Invite(params NetworkAddress[] addresses) => new(key, Admission.FingerprintOf(certificate), addresses);
+    Invitation Invite(NetworkAddress[] addresses) => new(key, fingerprint, addresses);
 
     /// <summary>A stranger learns nothing, and the program has nothing to do about one.</summary>
     async Task Welcome(Task<Stream> arriving, string address)
     {
+        using var limit = CancellationTokenSource.CreateLinkedTokenSource(end.Token);
+        strangers.Add(address, limit);
         try
         {
-            using var limit = CancellationTokenSource.CreateLinkedTokenSource(end.Token);
             limit.CancelAfter(Traffic.Patience);
             SslStream stream = await Admission.LetIn(await arriving, certificate, key, limit.Token);
             var line = new TlsLine(address, stream);
@@ -106,16 +108,27 @@ sealed class TlsDoor : IDoor
         catch (Exception) { }
         finally
         {
-            strangers.Release();
+            strangers.Remove(limit);
         }
     }
 
-    /// <summary>The address from which this device would go out. Nothing is sent for it.</summary>
-    static string OwnAddress()
+    /// <summary>Of all networks that this device is in, those with a way out first: which of them a guest shares nobody knows.</summary>
+    static IPAddress[] OwnAddresses()
     {
-        using var probe = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
-        try { probe.Connect("192.0.2.1", 9); }
-        catch (SocketException) { return "127.0.0.1"; }
-        return ((IPEndPoint)probe.LocalEndPoint!).Address.ToString();
+        try
+        {
+            var found = from card in NetworkInterface.GetAllNetworkInterfaces()
+                        where card.OperationalStatus == OperationalStatus.Up && card.NetworkInterfaceType != NetworkInterfaceType.Loopback
+                        let ways = card.GetIPProperties()
+                        from own in ways.UnicastAddresses
+                        where !own.Address.IsIPv6LinkLocal
+                        orderby own.Address.AddressFamily, ways.GatewayAddresses.Count == 0
+                        select own.Address;
+            return [.. found.Take(MostAddresses).DefaultIfEmpty(IPAddress.Loopback)];
+        }
+        catch (NetworkInformationException)
+        {
+            return [IPAddress.Loopback];
+        }
     }
 }
