@@ -42,7 +42,7 @@ public sealed class Matches(Store store, Accounts accounts) : ISubject
             Tell(context, (context, sender, _) => Done(Find(context, sender)?.Joined.Remove(sender.Id) == true)));
         application.MapPost($"{Address}/{{id}}/alive", context => Tell(context, (context, sender, _) =>
         {
-            if (FindOwn(context, sender) is not { } match) return null;
+            if (FindOwn(context, sender) is not { } match) return OwnIn(context, sender) is { } newer ? new JsonObject { ["replacedBy"] = newer } : null;
             match.LastHeard = DateTime.UtcNow;
             return [];
         }));
@@ -77,10 +77,12 @@ public sealed class Matches(Store store, Accounts accounts) : ISubject
     {
         if (body?["data"] is not JsonObject data || body["invitation"] is not JsonObject invitation) return null;
         // Who hosts anew has ended what was before.
-        foreach ((long old, Match match) in matches)
-            if (match.Host.Id == sender.Id && match.Sport == SportIn(context)) matches.Remove(old);
+        while (OwnIn(context, sender) is { } old) matches.Remove(old);
         long id = RandomNumberGenerator.GetInt32(int.MaxValue);
-        matches[id] = new Match(sender, SportIn(context), (int?)body["maxClients"] ?? 20, data.DeepClone().AsObject(), invitation.DeepClone());
+        JsonObject shown = data.DeepClone().AsObject();
+        // Nobody passes for somebody else.
+        shown["CoachName"] = sender.LastName.Length > 0 ? sender.LastName : sender.Email;
+        matches[id] = new Match(sender, SportIn(context), (int?)body["maxClients"] ?? 20, shown, invitation.DeepClone());
         return new JsonObject { ["id"] = id };
     }
 
@@ -116,6 +118,10 @@ public sealed class Matches(Store store, Accounts accounts) : ISubject
     static string SportIn(HttpContext context) => context.Request.Query["sport"].ToString();
 
     static bool MaySee(Account sender, Match match) => sender.Id == match.Host.Id || sender.Team.Length > 0 && sender.Team == match.Host.Team;
+
+    /// <summary>The session that somebody hosts in a sport. There is one at most.</summary>
+    long? OwnIn(HttpContext context, Account sender) =>
+        matches.Where(each => each.Value.Host.Id == sender.Id && each.Value.Sport == SportIn(context)).Select(each => (long?)each.Key).FirstOrDefault();
 
     Match? Find(HttpContext context, Account sender) => matches.GetValueOrDefault(IdIn(context)) is { } match && MaySee(sender, match) ? match : null;
     Match? FindOwn(HttpContext context, Account sender) => Find(context, sender) is { } match && match.Host.Id == sender.Id ? match : null;

@@ -1,4 +1,5 @@
 using Engine;
+using Listing = Orvane.Matchmaker.Listing;
 
 namespace Orvane;
 
@@ -18,19 +19,29 @@ public sealed partial class KelvoNetworkComponent
     async Task PublishMatch(Invitation invitation)
     {
         long creationTime = World.Outside.Calendar.GetUtcNow().ToUnixTimeSeconds();
-        bool isListed = false, wasTold = false;
+        (Listing listing, bool wasTold) = (Listing.Lost, false);
         while (networkManager.Invitation == invitation)
         {
-            if (!isListed || !await matchmaker.StayAlive())
+            if (listing == Listing.Stands) listing = await matchmaker.StayAlive();
+            if (listing == Listing.Lost && await TryCreateMatch(invitation, creationTime)) listing = Listing.Stands;
+            if (networkManager.Invitation != invitation)
             {
-                isListed = await TryCreateMatch(invitation, creationTime);
-                if (!isListed && !wasTold) Dispatch(ACTIONS.TOAST_POST_MESSAGE, "Your players cannot find this session yet");
-                wasTold = true;
+                // Hosting may have ended while the service was answering.
+                if (!networkManager.IsHosting) matchmaker.Destroy();
+                return;
             }
 
-            if (networkManager.Invitation == invitation) await World.Jobs.Seconds(TimeBetweenSigns);
-            // Hosting may have ended while the service was answering.
-            else if (!networkManager.IsHosting) matchmaker.Destroy();
+            // Two devices that both put themselves back would do so for ever.
+            if (listing == Listing.Replaced)
+            {
+                Dispatch(ACTIONS.NETWORK_HOST_STOP);
+                Dispatch(ACTIONS.TOAST_POST_MESSAGE, "You are hosting on another device now");
+                return;
+            }
+
+            if (listing == Listing.Lost && !wasTold) Dispatch(ACTIONS.TOAST_POST_MESSAGE, "Your players cannot find this session yet");
+            wasTold |= listing == Listing.Lost;
+            await World.Jobs.Seconds(TimeBetweenSigns);
         }
     }
 

@@ -256,6 +256,27 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_passes_for_the_coach_and_who_hosts_on_a_second_device_ends_the_session_on_the_first()
+    {
+        Participant coach = Host();
+        Participant rogue = Add("Milo");
+        rogue.Dispatch(ACTIONS.STORE_USER_DATA, new UserData { Id = "any", Attributes = new() { DisplayFirst = "Dana", DisplayLast = "Dana Reed" } });
+        rogue.Dispatch(ACTIONS.NETWORK_HOST_START);
+        Until(() => service.Matches.Count == 2);
+        Participant ines = FindSession("Ines");
+        Assert.True(ines.Use(hand => hand.Sees("Milo Reed")));
+        rogue.Dispatch(ACTIONS.NETWORK_HOST_STOP);
+        Until(() => service.Matches.Count == 1);
+
+        Participant tablet = Add("Dana");
+        tablet.Dispatch(ACTIONS.NETWORK_HOST_START);
+        Until(() => coach.Status == NONE);
+        Assert.Equal("You are hosting on another device now", coach.Toast);
+        for (int i = 0; i < 2000; i++) tablet.Step();
+        Assert.Equal((IS_HOSTING, 1), (tablet.Status, service.Matches.Count));
+    }
+
+    [Fact]
     public void Nobody_hosts_without_an_account()
     {
         Participant guest = Add("Dana");

@@ -1,3 +1,4 @@
+using System.Net;
 using System.Text.Json;
 using Engine;
 
@@ -8,6 +9,9 @@ public sealed class Matchmaker
 {
     /// <summary>Players, without the host.</summary>
     public const int MostClients = 20;
+
+    /// <summary>What the service knows of this device's session: it stands on the list, is lost, or the same user hosts on another device now.</summary>
+    public enum Listing { Stands, Lost, Replaced }
 
     const string Matches = "/v2/api/v2/matches";
 
@@ -48,18 +52,23 @@ public sealed class Matchmaker
         ending = Ask("DELETE", $"/{own}");
     }
 
-    /// <summary>Says that the session still stands. False when the service knows it no more.</summary>
-    public async Task<bool> StayAlive()
+    /// <summary>Says that the session still stands.</summary>
+    public async Task<Listing> StayAlive()
     {
-        if (own is not { } id) return false;
+        if (own is not { } id) return Listing.Lost;
         try
         {
-            await Ask("POST", $"/{id}/alive").SendAsync();
-            return true;
+            JsonElement answer = await Ask("POST", $"/{id}/alive").SendAsync();
+            return answer.Member("replacedBy") == null ? Listing.Stands : Listing.Replaced;
+        }
+        catch (FailureStatusCodeException exception) when (exception.Status == (int)HttpStatusCode.NotFound)
+        {
+            return Listing.Lost;
         }
         catch (Exception exception) when (IsTrouble(exception))
         {
-            return false;
+            // A service that is out of reach for a moment may still know it, or another one that took its place.
+            return Listing.Stands;
         }
     }
 
