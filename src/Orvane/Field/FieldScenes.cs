@@ -74,7 +74,7 @@ static class FieldScenes
     /// <summary>Balls land on it without an end; pointers meet it as far as one can see the ground.</summary>
     static SceneObject Ground(Venue venue)
     {
-        const float Around = 12, Thickness = 0.1f;
+        const float Around = 60, Thickness = 0.1f;
         var surface = new BoxCollider
         {
             Center = venue.Center with { Y = -Thickness / 2 },

@@ -39,9 +39,10 @@ public sealed class RecordingTests : StoreFixture
         Assert.Equal("save location: film.mp4", state.UIState.AlertWarningState.AlertInfo!.Value.MoreInfo);
         Assert.False(State.CurrentlySaving);
 
-        // Another recording would take the film's place.
+        // Another recording would take the film's place. The answers are in the part that a collapsed panel hides.
+        Press(panel.expandCollapse_button);
         Press(panel.recordStart_button);
-        Assert.Equal("Clear Recording?", panel.state_text.Text);
+        Assert.Equal(("Clear Recording?", true), (panel.state_text.Text, State.IsExpanded));
         Assert.False(recorder.IsRecording);
         Press(panel.keep_button);
         Assert.Equal("Preview Available", panel.state_text.Text);

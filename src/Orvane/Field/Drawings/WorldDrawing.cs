@@ -18,7 +18,7 @@ public sealed partial class WorldDrawing : OrvaneComponent<WorldDrawing.Props>
     const float SmallestWidth = 0.05f;
 
     /// <summary>Seen from above, ink covers the players as on paper. From the side it would strike out the names that hang over them.</summary>
-    const int OverPlayers = 50, UnderNames = -1000;
+    const int OverPlayers = 50, UnderNames = (int)Marks.Order.Stroke;
 
     public struct Props
     {

@@ -18,10 +18,11 @@ public static class Marks
     /// <summary>One mesh for all, so that many discs are drawn as one.</summary>
     static readonly Mesh UnitDisc = new FlatShape().Fill(FlatShape.Circle(1)).ToMesh("disc");
 
-    /// <summary>What is drawn over what where marks cross.</summary>
+    /// <summary>What is drawn over what where marks cross. Between the paper and the lowest mark there is room for strokes of the pen.</summary>
     public enum Order
     {
-        Paper = -3, PaperArea = -2, PaperSpot = -1, Lane = 2, Item = 4, PathEdge = 6, Path = 7, Fill = 10, Ring = 11, Focus = 12, Arrow = 13, Label = 15,
+        Paper = -2003, PaperArea, PaperSpot, PaperLine, Stroke = -1000,
+        Lane = 2, Item = 4, PathEdge = 6, Path = 7, Fill = 10, Ring = 11, Focus = 12, Arrow = 13, Label = 15,
     }
 
     /// <summary>Where a mark lies over a place. Exactly in the ground it would be lost, the more so from high above.</summary>

@@ -2,6 +2,7 @@ using System.Numerics;
 using System.Text.Json;
 using Engine;
 using Engine.Rendering;
+using Engine.Ui;
 
 namespace Orvane;
 
@@ -24,7 +25,7 @@ public static class WhiteboardDrawing
         drawing.Add(Layer("spots", Line, Marks.Order.PaperSpot, Outlines(shapes, "spots")));
         float width = venue == Venue.Basketball ? 0.06f : 0.12f;
         foreach (Vector2[] outline in Outlines(shapes, "lines"))
-            drawing.Add(Marks.Line("line", width, Line, Marks.Order.Lane, outline));
+            drawing.Add(Marks.Line("line", width, Line, Marks.Order.PaperLine, outline).With(new HairLine { Width = width }));
         return drawing;
     }
 

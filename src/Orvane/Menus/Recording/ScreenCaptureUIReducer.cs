@@ -31,6 +31,8 @@ public static class ScreenCaptureUIReducer
                 break;
             case ACTIONS.SCREEN_CAPTURE_REQUEST_DISCARD:
                 next.Edit.StateText = "Clear Recording?";
+                // The answers lie in the part that a collapsed panel hides.
+                next.Edit.IsExpanded = true;
                 next.Edit.ConfirmDiscard = VISIBILITY.VISIBLE;
                 break;
             case ACTIONS.SCREEN_CAPTURE_DISCARD_SUCCESSFUL:

@@ -7,7 +7,7 @@ namespace Gallery.Pages;
 /// <summary>Strokes that the mouse drew over a play, on the field and on the whiteboard.</summary>
 sealed class DrawingPage : Page
 {
-    public override IEnumerable<string> Names => ["drawing", "drawing/whiteboard"];
+    public override IEnumerable<string> Names => ["drawing", "drawing/whiteboard", "drawing/whiteboard/free"];
 
     public override void Open(World world, string name)
     {
@@ -17,8 +17,9 @@ sealed class DrawingPage : Page
         world.Frames.StepUntil(() => store.appState.ActivePlayState.IsPlayActive() && world.Scenes.Find(SceneState.GameSharedSceneName) != null, 200);
         for (int i = 0; i < 60; i++) world.Frames.Step();
         using World.Scope scope = world.Enter();
-        if (name.EndsWith("whiteboard")) store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, true);
+        if (name.Contains("whiteboard")) store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, true);
         else store.Dispatch(ACTIONS.PLAY_DRAWER_SET_DRAW_MODE, 1);
+        if (name.EndsWith("free")) store.Dispatch(ACTIONS.BOTTOM_MENU_CAMERA_VIEW_SELECT, CAMERA_VIEWS.FREE);
 
         for (int color = 0; color < PlayDrawerUIState.ColorPalette.Count; color++)
         {
