@@ -48,10 +48,19 @@ public sealed partial class KelvoNetworkComponent
         networkManager.SendToHost(Write(new(ACTIONS.NONE, text)));
     }
 
-    /// <summary>Players draw and move; nothing else of what they send counts.</summary>
+    /// <summary>
+    /// Players draw, move, and ask for all that the coach shows, which they get with the next clock: nobody keeps the coach busy by asking.
+    /// Nothing else of what they send counts.
+    /// </summary>
     void onServerActionReceived(NetworkConnection sender, ReadOnlyMemory<byte> message)
     {
         if (Read(message) is not { } action || IsText("Server", action)) return;
+        if (action.Action == ACTIONS.NETWORK_CLIENT_START)
+        {
+            isAskedForAll = true;
+            return;
+        }
+
         if (action.Action is not (ACTIONS.DRAWING_DRAW_START or ACTIONS.DRAWING_DRAW_CONTINUE or ACTIONS.DRAWING_DRAW_END
             or ACTIONS.NETWORKED_PLAYER_AVATAR_UPDATE))
         {

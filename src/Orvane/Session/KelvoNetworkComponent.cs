@@ -16,6 +16,7 @@ public sealed partial class KelvoNetworkComponent : OrvaneComponent<KelvoNetwork
 
     int attempts;
     double nextClock;
+    bool isAskedForAll;
 
     public struct Props
     {
@@ -68,6 +69,8 @@ public sealed partial class KelvoNetworkComponent : OrvaneComponent<KelvoNetwork
     {
         if (networkManager.Guests.Count == 0 || World.Clock.Seconds < nextClock) return;
         nextClock = World.Clock.Seconds + TimeBetweenClocks;
+        if (isAskedForAll) Dispatch(ACTIONS.NETWORK_CLIENT_START);
+        isAskedForAll = false;
         OrvaneState state = OrvaneStore.Instance.appState;
         if (!state.GameSpeedState.Paused && !state.TimeState.PlayComplete && state.ActivePlayState.IsPlayActive())
             SendHostAction(new(ACTIONS.TIME_SET_TIME, state.TimeState.AnimationTime));
@@ -135,13 +138,18 @@ public sealed partial class KelvoNetworkComponent : OrvaneComponent<KelvoNetwork
         Dispatch(ACTIONS.NETWORK_CLIENT_JOINED, joined.Address);
     }
 
-    /// <summary>
-    /// Who has not said yet where they are is on no list. The players forget who left, too, and none of them is told of itself.
-    /// </summary>
     void onServer_ClientDisconnectedFromServer(NetworkConnection left)
     {
         World.Log.Message($"Server: Client disconnected: {left.Address}");
         Dispatch(ACTIONS.NETWORK_CLIENT_DISCONNECTED, left.Address);
+        TellWhoIsLeft();
+    }
+
+    /// <summary>
+    /// Who has not said yet where they are is on no list. The players forget who left, too, and none of them is told of itself.
+    /// </summary>
+    public void TellWhoIsLeft()
+    {
         int[] remaining = [.. networkManager.Guests.Select(guest => guest.Id).Where(props.Network.ConnectedPlayersByNetId.ContainsKey)];
         Dispatch(ACTIONS.NETWORK_PRUNE_AVATARS, (List<int>)[NetworkState.SelfNetworkingId, .. remaining]);
         foreach (NetworkConnection guest in networkManager.Guests)

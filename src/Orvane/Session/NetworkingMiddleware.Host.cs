@@ -56,6 +56,13 @@ public sealed partial class NetworkingMiddleware
                 dispatch(Toast($"Client {action.Data} joined"));
                 syncHostState(state);
                 return action;
+            case ACTIONS.NETWORK_CLIENT_START:
+                syncHostState(state);
+                return null;
+            // Some may have come and gone while the coach saw an error.
+            case ACTIONS.ERROR_CONTINUE:
+                component.TellWhoIsLeft();
+                return AfterIt(action, syncHostState);
             case ACTIONS.NETWORK_CLIENT_DISCONNECTED:
                 dispatch(Toast($"Client {action.Data} disconnected"));
                 return action;

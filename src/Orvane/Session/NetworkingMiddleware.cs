@@ -57,6 +57,10 @@ public sealed partial class NetworkingMiddleware : OrvaneMiddleware
             case ACTIONS.DRAWING_DRAW_START or ACTIONS.DRAWING_DRAW_CONTINUE or ACTIONS.DRAWING_DRAW_END when !isCoach:
                 component.SendClientAction(action);
                 return action;
+            // The store heard nothing of the session while the error was shown, and the play is gone.
+            case ACTIONS.ERROR_CONTINUE:
+                component.SendClientAction(new(ACTIONS.NETWORK_CLIENT_START));
+                return action;
             case ACTIONS.NETWORK_SEND_ACTION:
                 component.SendClientAction(action.Get<OrvaneAction>());
                 return null;

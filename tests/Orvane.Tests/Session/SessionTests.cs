@@ -277,6 +277,33 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
+    public void Who_goes_on_after_an_error_is_back_with_the_coach_and_so_are_the_players_when_the_coach_does()
+    {
+        Participant coach = Host(), milo = Join("Milo"), ines = Join("Ines");
+        milo.Dispatch(ACTIONS.DEV_TEST_ERROR);
+        coach.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, coach.State.ConfigState.Config.PlaysById.Keys[3]);
+        coach.Dispatch(ACTIONS.BOTTOM_MENU_SCRUB_SET_TIME, 1.5f);
+        Draw(coach, new Vector2(1, 2));
+        Step();
+        milo.Dispatch(ACTIONS.ERROR_CONTINUE);
+        Until(() => milo.Play != null);
+        Step();
+        AssertSame(coach, milo);
+        AssertSame(coach, ines);
+        Assert.Equal(["Dana", "Ines", "Milo"], milo.Names);
+
+        coach.Dispatch(ACTIONS.DEV_TEST_ERROR);
+        ines.Dispatch(ACTIONS.NETWORK_CLIENT_EXIT);
+        Participant late = Join("Jona");
+        coach.Dispatch(ACTIONS.ERROR_CONTINUE);
+        coach.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, coach.State.ConfigState.Config.PlaysById.Keys[2]);
+        Until(() => late.Play?.Id == coach.Play!.Id && coach.Names.Length == 3);
+        AssertSame(coach, late);
+        AssertSame(coach, milo);
+        Assert.All([coach, milo, late], each => Assert.Equal(["Dana", "Jona", "Milo"], each.Names));
+    }
+
+    [Fact]
     public void Nobody_hosts_without_an_account()
     {
         Participant guest = Add("Dana");

@@ -32,11 +32,15 @@ public sealed class ErrorHandlingMiddleware : OrvaneMiddleware
         return action;
     }
 
-    /// <summary>Jobs that ended while the store stood still could not say so, and would keep the user waiting for ever.</summary>
+    /// <summary>Who ended something while the store stood still could not say so: jobs would keep the user waiting for ever.</summary>
     static void SettleWaiting(OrvaneState state, Action<OrvaneAction> dispatch)
     {
         if (state.LoadingState.IsLoading) dispatch(new(ACTIONS.LOADING_WHEEL_CLEAR));
         if (state.LoadingState.NotificationTrayProcesses.Count > 0) dispatch(new(ACTIONS.NOTIFICATION_TRAY_CLEAR));
         if (state.ConfigState.ConfigStatus == CONFIG_STATUS.LOADING) dispatch(new(ACTIONS.CONFIG_AUTHENTICATE));
+        // Nobody practises any more: a player whose place stays taken would have no body.
+        foreach (string id in state.ControlledPlayersState.ControllablePlayersById.Keys.ToArray())
+            dispatch(new(ACTIONS.STORE_CONTROLLABLE_PLAYER, new StoreControllablePlayerData(id, null)));
+        foreach (string id in state.AssignedPlayerState.playerAssignments.Keys.ToArray()) dispatch(new(ACTIONS.UNASSIGN_PLAYER, id));
     }
 }
