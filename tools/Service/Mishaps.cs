@@ -24,6 +24,15 @@ public enum Mishap
 
     /// <summary>There is no answer at all.</summary>
     Vanishes,
+
+    /// <summary>Sends everybody on to the same address with a slash behind it.</summary>
+    Redirects,
+
+    /// <summary>The coach saves each play once more just before it is sent.</summary>
+    Saves,
+
+    /// <summary>Gives the first of the wanted plays to nobody.</summary>
+    Refuses,
 }
 
 /// <summary>
@@ -54,15 +63,19 @@ public sealed class Mishaps : ISubject
         await context.Reply(new() { ["now"] = kind.ToString() });
     });
 
+    /// <summary>What happens to a request.</summary>
+    public Mishap To(HttpRequest request)
+    {
+        string address = request.Path;
+        return address.StartsWith("/mishap/", StringComparison.Ordinal) || !address.Contains(Where, StringComparison.Ordinal) ? Mishap.None : Now;
+    }
+
     public async Task Befall(HttpContext context, RequestDelegate next)
     {
-        string address = context.Request.Path;
-        Mishap now = address.StartsWith("/mishap/", StringComparison.Ordinal) || !address.Contains(Where, StringComparison.Ordinal) ? Mishap.None : Now;
+        HttpRequest request = context.Request;
+        Mishap now = To(request);
         switch (now)
         {
-            case Mishap.None:
-                await next(context);
-                break;
             case Mishap.Slow:
                 await Task.Delay(Delay, context.RequestAborted);
                 await next(context);
@@ -80,6 +93,13 @@ public sealed class Mishaps : ISubject
                 break;
             case Mishap.Vanishes:
                 context.Abort();
+                break;
+            case Mishap.Redirects when !request.Path.Value!.EndsWith('/'):
+                context.Response.StatusCode = 308;
+                context.Response.Headers.Location = $"{request.Path}/{request.QueryString}";
+                break;
+            default:
+                await next(context);
                 break;
         }
     }

@@ -8,7 +8,7 @@ using Microsoft.AspNetCore.Http;
 namespace Orvane.Service;
 
 /// <summary>A playbook for each team and sport: what it holds in short, and the plays that the program asks for.</summary>
-public sealed class Playbooks(Store store, Accounts accounts) : ISubject
+public sealed class Playbooks(Store store, Accounts accounts, Mishaps mishaps) : ISubject
 {
     const string Nothing = """{"playlists":[],"plays":[]}""";
 
@@ -33,20 +33,38 @@ public sealed class Playbooks(Store store, Accounts accounts) : ISubject
         application.MapGet("/v2/api/v2/mobile/playbook/plays", context => Tell(context, playbook =>
         {
             string[] wanted = context.Request.Query["play_ids"].ToString().Split(',');
+            string? refused = mishaps.To(context.Request) == Mishap.Refuses ? wanted[0] : null;
             Dictionary<string, JsonElement> plays = playbook.GetProperty("plays").EnumerateArray().ToDictionary(play => play.GetProperty("id").GetString()!);
             return new JsonObject
             {
-                ["plays"] = new JsonArray([.. wanted.Where(plays.ContainsKey).Select(id => JsonObject.Create(plays[id]))]),
-                ["rejectedPlaysIds"] = new JsonArray([.. wanted.Where(id => !plays.ContainsKey(id)).Select(id => (JsonNode)id)]),
+                ["plays"] = new JsonArray([.. wanted.Where(IsThere).Select(id => JsonObject.Create(plays[id]))]),
+                ["rejectedPlaysIds"] = new JsonArray([.. wanted.Where(id => !IsThere(id)).Select(id => (JsonNode)id)]),
             };
+
+            bool IsThere(string id) => id != refused && plays.ContainsKey(id);
         }));
     }
 
     async Task Tell(HttpContext context, Func<JsonElement, JsonObject> answer)
     {
         if (accounts.Sender(context.Request) is { } sender)
-            await context.Reply(answer(Read(Get(sender.Team, sports[sender.Id] = context.Request.Query["sport"].ToString()))));
+        {
+            string sport = sports[sender.Id] = context.Request.Query["sport"].ToString();
+            if (mishaps.To(context.Request) == Mishap.Saves) SaveAgain(context.Request.Query["play_ids"].ToString().Split(','), sender.Team, sport);
+            await context.Reply(answer(Read(Get(sender.Team, sport))));
+        }
         else await context.Refuse("token", "Please sign in again.", 401);
+    }
+
+    void SaveAgain(string[] ids, string team, string sport)
+    {
+        lock (sports)
+        {
+            JsonNode playbook = JsonNode.Parse(Get(team, sport))!;
+            foreach (JsonNode? play in playbook["plays"]!.AsArray())
+                if (ids.Contains((string)play!["id"]!)) play["lastModified"] = DateTime.UtcNow.ToString("O");
+            Set(team, playbook.ToJsonString(), sport);
+        }
     }
 
     /// <summary>A long playbook is asked for many times in a row.</summary>

@@ -25,7 +25,7 @@ public sealed class StandIn : IDisposable
         Store = new Store(files ?? new MemoryFiles());
         Looks = new TeamLooks(Store);
         Accounts = new Accounts(Store, Looks);
-        Playbooks = new Playbooks(Store, Accounts);
+        Playbooks = new Playbooks(Store, Accounts, Mishaps);
         Reports = new Reports(Store);
         Scouting = new Scouting(Playbooks);
         Matches = new Matches(Store, Accounts);

@@ -33,6 +33,9 @@ public sealed class Config
     public OrderedDictionary<string, PlayData> PlaysById { get; } = new();
     public OrderedDictionary<string, PlaylistData> PlaylistsById { get; private set; } = new();
 
+    /// <summary>Whether anybody has said what the playbook holds. One that could not be had is not empty.</summary>
+    public bool IsKnown { get; private set; }
+
     /// <summary>Plays that a playlist names and nobody has; null until that was checked.</summary>
     public List<string>? MissingPlayIds { get; private set; }
     public List<string>? MissingPlayNames { get; private set; }
@@ -80,6 +83,7 @@ public sealed class Config
         var byId = new Dictionary<string, PlaylistData>();
         foreach (PlaylistData playlist in PlaylistsById.Values.Concat(playlists)) byId[playlist.Id] = playlist;
         PlaylistsById = byId.Values.OrderBy(playlist => playlist.Name, byName).ToOrderedDict(playlist => playlist.Id);
+        IsKnown = true;
     }
 
     /// <summary>Names the plays as their playlists do and notes those that are missing.</summary>

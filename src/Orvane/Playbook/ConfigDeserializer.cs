@@ -27,18 +27,15 @@ public static class ConfigDeserializer
 
     /// <summary>The playlists of an overview. One that cannot be read is left out, with a line in the log.</summary>
     public static List<PlaylistData> LoadPlaylists(string text) =>
-        Read(text, overview => Config.Readable(Entries(overview, "playlists"), "playlist", entry => new PlaylistData(entry)));
+        Read(text, overview => Config.Readable(overview.Entries("playlists"), "playlist", entry => new PlaylistData(entry)));
 
     /// <summary>Which plays an overview lists, and in which version. One that cannot be read is left out likewise.</summary>
     public static PlayInfo[] LoadPlayInfo(string text) =>
-        Read(text, overview => Config.Readable(Entries(overview, "plays"), "play", header => new PlayInfo(header)).ToArray());
+        Read(text, overview => Config.Readable(overview.Entries("plays"), "play", header => new PlayInfo(header)).ToArray());
 
     static T Read<T>(string text, Func<JsonElement, T> read)
     {
         using JsonDocument document = JsonDocument.Parse(text);
         return read(document.RootElement);
     }
-
-    static IEnumerable<JsonElement> Entries(JsonElement overview, string name) =>
-        overview.Member(name) is { ValueKind: not JsonValueKind.Null } ? overview.Array(name) : [];
 }

@@ -51,8 +51,10 @@ public static class PlaylistsPanelReducer
     static ERROR_PANEL determineErrorState(ConfigState config, PlaybookUIState playbook, PlaylistsPanelState panel)
     {
         if (!config.IsAuthenticated || panel.CurrentDisplayedPlays.Count > 0) return ERROR_PANEL.NONE;
-        bool hasPlays = config.Config.PlaylistWithIdExists(playbook.ActivePlaylistID)
-            && config.Config.PlaylistsById[playbook.ActivePlaylistID!].PlayNamesById.Count > 0;
-        return hasPlays ? ERROR_PANEL.NO_PLAYS_ERROR : ERROR_PANEL.GOTO_ORVANE;
+        Config known = config.Config;
+        bool isNamed = known.PlaylistWithIdExists(playbook.ActivePlaylistID) && known.PlaylistsById[playbook.ActivePlaylistID!].PlayNamesById.Count > 0;
+        if (isNamed || !known.IsKnown) return ERROR_PANEL.NO_PLAYS_ERROR;
+        if (known.PlaylistsById.Values.Any(playlist => playlist.PlayNamesById.Count > 0)) return ERROR_PANEL.NO_PLAYS;
+        return config.CurrentUserData?.Attributes?.Teams is { Count: 0 } ? ERROR_PANEL.NO_TEAM : ERROR_PANEL.GOTO_ORVANE;
     }
 }

@@ -3,7 +3,8 @@ using Kelvo;
 
 namespace Orvane;
 
-public enum ERROR_PANEL { NONE, GOTO_ORVANE, NO_PLAYS_ERROR, NO_PLAYS }
+/// <summary>Why there is nothing to list: nobody has made plays, they could not be had, only this list has none, or the user has no team.</summary>
+public enum ERROR_PANEL { NONE, GOTO_ORVANE, NO_PLAYS_ERROR, NO_PLAYS, NO_TEAM }
 
 /// <summary>The setting of the same name holds one of these numbers.</summary>
 public enum SORTING { ALPHA, ALPHA_REVERSE, DATE, DATE_REVERSE, QUIZZABLE }

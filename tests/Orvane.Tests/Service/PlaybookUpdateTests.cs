@@ -88,6 +88,99 @@ public sealed class PlaybookUpdateTests : IDisposable
     }
 
     [Fact]
+    public void A_play_that_the_coach_saves_during_the_download_stays_on_the_device_and_so_does_what_was_reached_on_it()
+    {
+        using (var first = new Visit(service, device))
+        {
+            (service.Mishaps.Now, service.Mishaps.Where) = (Mishap.Saves, "plays");
+            first.LogIn(Kim, Password);
+            service.Mishaps.Now = Mishap.None;
+            AssertPlays(first, 30);
+            Assert.Equal(30, device.Data.List("u1/plays").Count);
+            Assert.Null(first.State.UIState.AlertWarningState.AlertInfo);
+        }
+
+        string[] saved = [.. device.Data.List("u1/plays")];
+        service.Network.IsOnline = false;
+        using (var offline = new Visit(service, device))
+        {
+            offline.Press("SavedPlaysButton");
+            AssertPlays(offline, 30);
+            Assert.Null(offline.State.UIState.AlertWarningState.AlertInfo);
+        }
+
+        service.Network.IsOnline = true;
+        int before = Asked("plays");
+        using var online = new Visit(service, device);
+        Assert.Equal(before, Asked("plays"));
+        Assert.Equal(saved, device.Data.List("u1/plays"));
+    }
+
+    [Fact]
+    public void Whoever_sees_an_earlier_version_of_a_play_is_told_so()
+    {
+        using var visit = new Visit(service, device);
+        visit.LogIn(Kim, Password);
+        service.Playbooks.Set("reds", Playbook(30, changed: "p3"));
+        service.Mishaps.Now = Mishap.Refuses;
+        Refresh(visit);
+        AssertPlays(visit, 30);
+        Assert.Equal(("1 play could not be updated: you see its earlier version. Please refresh your playbook later.", "Earlier versions: Play p3"), Told(visit));
+
+        service.Mishaps.Now = Mishap.None;
+        Refresh(visit);
+        Assert.Null(visit.State.UIState.AlertWarningState.AlertInfo);
+    }
+
+    [Theory]
+    [InlineData("{}", 0, ERROR_PANEL.GOTO_ORVANE)]
+    [InlineData("""{"playlists":null,"plays":null}""", 0, ERROR_PANEL.GOTO_ORVANE)]
+    [InlineData("""{"playlists":[]}""", 0, ERROR_PANEL.GOTO_ORVANE)]
+    [InlineData("""{"error":"Too many requests"}""", 30, ERROR_PANEL.NONE)]
+    [InlineData("<html>Welcome to the Grand Hotel</html>", 30, ERROR_PANEL.NONE)]
+    public void An_empty_playbook_is_one_and_any_other_answer_is_none_and_neither_costs_anybody_their_plays(string overview, int plays, ERROR_PANEL says)
+    {
+        using var visit = new Visit(service, device);
+        visit.LogIn(Kim, Password);
+        Mocks.HTTPRequestSend = (_, answer) => answer(200, overview);
+        Refresh(visit);
+        Assert.Equal((plays, says), (visit.State.ConfigState.Config.PlaysById.Count, visit.State.PlaylistsPanelState.ErrorState));
+        Assert.Equal(plays > 0, visit.State.UIState.AlertWarningState.AlertInfo != null);
+        Assert.Equal(30, device.Data.List("u1/plays").Count);
+
+        Mocks.HTTPRequestSend = null;
+        int before = Asked("plays");
+        Refresh(visit);
+        AssertPlays(visit, 30);
+        Assert.Equal(before, Asked("plays"));
+    }
+
+    [Theory]
+    [InlineData(Mishap.Vanishes, "overview", "Your plays could not be loaded without internet access.")]
+    [InlineData(Mishap.Portal, "overview", "Your plays could not be loaded.")]
+    [InlineData(Mishap.Fails, "plays", "Your plays could not be downloaded.")]
+    public void A_first_download_that_fails_looks_like_a_failure_and_promises_no_saved_plays(Mishap mishap, string where, string message)
+    {
+        using var visit = new Visit(service, device);
+        (service.Mishaps.Now, service.Mishaps.Where) = (mishap, where);
+        visit.LogIn(Kim, Password);
+        Assert.Equal(ERROR_PANEL.NO_PLAYS_ERROR, visit.State.PlaylistsPanelState.ErrorState);
+        Assert.StartsWith(message, Told(visit).Message);
+        Assert.Contains("refresh your playbook", Told(visit).Message);
+    }
+
+    [Fact]
+    public void Whoever_has_no_team_learns_that_and_not_that_there_are_no_plays()
+    {
+        service.Accounts.Add("new@nowhere.example", Password);
+        using var visit = new Visit(service, device);
+        visit.LogIn("new@nowhere.example", Password);
+        Assert.Equal(ERROR_PANEL.NO_TEAM, visit.State.PlaylistsPanelState.ErrorState);
+        visit.Press("ExitButton"); // the question that a new user is asked
+        visit.Read("You are not in a team yet");
+    }
+
+    [Fact]
     public void Who_logs_out_in_the_middle_leaves_nothing_to_the_next_user_and_finds_their_plays_again()
     {
         using var visit = new Visit(service, device);
@@ -146,6 +239,9 @@ public sealed class PlaybookUpdateTests : IDisposable
         OrvaneStore.Instance.Dispatch(ACTIONS.SELECT_PLAY_MENU_REFRESH_CONFIG);
         visit.Settle();
     }
+
+    static (string Message, string MoreInfo) Told(Visit visit) =>
+        visit.State.UIState.AlertWarningState.AlertInfo is { } alert ? (alert.Message, alert.MoreInfo) : default;
 
     int Asked(string what) => service.Network.Requests.Count(request => request.Address.AbsolutePath.EndsWith(what, StringComparison.Ordinal));
 

@@ -90,6 +90,10 @@ static class DocumentReader
     public static JsonElement.ArrayEnumerator OptionalArray(this JsonElement json, string name) =>
         json.Member(name) is null ? default : json.Array(name);
 
+    /// <summary>No entries when the member is absent or null, as services write an empty list.</summary>
+    public static JsonElement.ArrayEnumerator Entries(this JsonElement json, string name) =>
+        json.Member(name) is { ValueKind: not JsonValueKind.Null } ? json.Array(name) : default;
+
     /// <summary>The member of that name or number, or the first one (0) for everything else.</summary>
     public static T Enum<T>(this JsonElement json, string name) where T : struct, Enum =>
         System.Enum.TryParse(json.Text(name), out T value) && System.Enum.IsDefined(value) ? value : default;

@@ -26,11 +26,12 @@ static class PlaybookScreen
         SceneObject exit = IconButton("close", ButtonLook.Secondary).Named("ExitButton").Sends(ACTIONS.SELECT_PLAY_MENU_CLOSE_MENU)
             .Pin(Side.TopRight, 20, 15, 60, 60);
 
-        SceneObject noPlaylist = Message("playbook", "No plays yet", "Create plays on the website, and they will appear here.");
+        SceneObject noPlaylist = Message("playbook", "No plays yet", "Your coach makes them on the website. Refresh the playbook to see whether there are any.");
+        SceneObject noTeam = Message("player", "You are not in a team yet", "Ask your coach to add you to the team. Then log out and in again.");
         SceneObject noneLoaded = Message("warning", "Plays could not be loaded", "Check your connection and refresh the playbook.");
         SceneObject noPlays = Message("playbook", "This playlist is empty", "Choose another one above.");
         SceneObject list = Box().Named("Plays").Fill(new Padding(0, 90, 0, 0)).Out(out UiRect listRect);
-        SceneObject browser = Box(playlists, sorting, refresh, logIn, exit, list, noPlaylist, noneLoaded, noPlays).Named("Browser").Out(out UiRect browserRect);
+        SceneObject browser = Box(playlists, sorting, refresh, logIn, exit, list, noPlaylist, noTeam, noneLoaded, noPlays).Named("Browser").Out(out UiRect browserRect);
 
         var panel = new PlaylistsPanelController
         {
@@ -43,6 +44,7 @@ static class PlaybookScreen
             ContainerRect = browserRect,
             PlaylistScrollview_UiRect = listRect,
             NoPlaysGotoOrvaneMessage = noPlaylist,
+            NoTeamMessage = noTeam,
             NoPlaysErrorMessage = noneLoaded,
             NoPlaysInPlaylistMessage = noPlays,
         };

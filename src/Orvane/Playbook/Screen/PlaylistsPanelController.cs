@@ -48,6 +48,7 @@ public sealed partial class PlaylistsPanelController : OrvaneComponent<Playlists
     public required UiRect ContainerRect { get; init; }
     public required UiRect PlaylistScrollview_UiRect { get; init; }
     public required SceneObject NoPlaysGotoOrvaneMessage { get; init; }
+    public required SceneObject NoTeamMessage { get; init; }
     public required SceneObject NoPlaysErrorMessage { get; init; }
     public required SceneObject NoPlaysInPlaylistMessage { get; init; }
 
@@ -80,6 +81,7 @@ public sealed partial class PlaylistsPanelController : OrvaneComponent<Playlists
         ShowActivePlay();
         ERROR_PANEL error = props.PlaylistsState.ErrorState;
         NoPlaysGotoOrvaneMessage.SetActive(error == ERROR_PANEL.GOTO_ORVANE);
+        NoTeamMessage.SetActive(error == ERROR_PANEL.NO_TEAM);
         NoPlaysErrorMessage.SetActive(error == ERROR_PANEL.NO_PLAYS_ERROR);
         NoPlaysInPlaylistMessage.SetActive(error == ERROR_PANEL.NO_PLAYS);
 

@@ -17,6 +17,7 @@ sealed class PlaybookFiles(string userId)
 
     static IFileStore Data => World.Current.Outside.Data;
 
+    public bool HasOverview => FileUtility.FileExists(Config.OverviewFilename, folder);
     public Task<string> LoadOverview() => FileUtility.LoadFileAsync(Config.OverviewFilename, folder);
     public Task SaveOverview(string text) => FileUtility.WriteFileAsync(text, Config.OverviewFilename, folder);
 
@@ -56,9 +57,9 @@ sealed class PlaybookFiles(string userId)
     }
 
     /// <summary>Deletes what belongs to plays that left the playbook and to older versions of those that are there.</summary>
-    public Task RemoveOthers(IEnumerable<PlayInfo> current)
+    public Task RemoveOthers(IEnumerable<PlayData> current)
     {
-        HashSet<string> names = [.. current.Select(play => FileStores.SafeName(FileUtility.PlayVersionFileName(play.Id, play.LastModified)))];
+        HashSet<string> names = [.. current.Select(play => FileStores.SafeName(FileUtility.PlayVersionFileName(play)))];
         IFileStore data = Data;
         return World.Current.Jobs.Run(() =>
         {

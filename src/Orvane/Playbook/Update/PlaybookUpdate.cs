@@ -16,7 +16,16 @@ sealed class PlaybookUpdate(bool isOffline, Action<OrvaneAction> dispatch, Cance
     const int AddedAtOnce = 15;
 
     readonly PlaybookFiles files = new(Globals.GetLastUserId());
-    readonly HashSet<string> added = [];
+
+    /// <summary>What the playbook has taken in, by id. The coach may have saved a play after the overview was written.</summary>
+    readonly Dictionary<string, PlayData> added = [];
+
+    /// <summary>Plays that are older than the overview says.</summary>
+    readonly List<PlayData> outdated = [];
+
+    /// <summary>How many plays of the overview the device has in no version at all.</summary>
+    int lacking;
+
     Notification progress = new(Notification.PROCESSES.UPDATE_PLAYBOOK, "Updating Playbook", 0, ShowPercent: true, ShowProgressBar: true);
 
     /// <summary>Told to the user at the end.</summary>
@@ -42,12 +51,15 @@ sealed class PlaybookUpdate(bool isOffline, Action<OrvaneAction> dispatch, Cance
         cancel.ThrowIfCancellationRequested();
         dispatch(new(ACTIONS.CONFIG_AUTHENTICATE));
         dispatch(new(ACTIONS.CONFIG_AUTHENTICATION_COMPLETE));
+        if (outdated.Count > 0) problem = Outdated();
         if (problem is { } told) dispatch(new(ACTIONS.ALERT_POST, told));
     }
 
     async Task Update()
     {
         string? news = isOffline ? null : await Download();
+        // Without any overview the playbook stays unknown, which is not the same as empty.
+        if (news == null && !files.HasOverview) return;
         string overview = news ?? await files.LoadOverview();
         PlayInfo[] headers = ConfigDeserializer.LoadPlayInfo(overview);
         cancel.ThrowIfCancellationRequested();
@@ -55,29 +67,33 @@ sealed class PlaybookUpdate(bool isOffline, Action<OrvaneAction> dispatch, Cance
         if (news != null) await Save(files.SaveOverview(news), "Local storage of Playbook Overview failed.");
 
         if (news == null || !files.AreOutdated) await LoadSaved(headers);
-        PlayInfo[] missing = [.. headers.Where(play => !added.Contains(play.Id))];
+        PlayInfo[] missing = [.. headers.Where(play => !added.ContainsKey(play.Id))];
         if (news != null && missing.Length > 0) await DownloadPlays(missing, headers.Length);
         if (news != null && problem == null) files.SetUpToDate();
-        bool isComplete = news != null && headers.All(play => added.Contains(play.Id));
-        foreach (PlayInfo play in headers.Where(play => !added.Contains(play.Id)))
-            if (await files.LoadAnyVersion(play) is { } older) Add(older);
+        bool isComplete = news != null && headers.All(play => added.ContainsKey(play.Id));
+        foreach (PlayInfo play in headers.Where(play => !added.ContainsKey(play.Id)))
+            if (await files.LoadAnyVersion(play) is { } other && Add(other) is { } found && found.LastModified < play.LastModified) outdated.Add(found);
 
+        lacking = headers.Count(play => !added.ContainsKey(play.Id));
         cancel.ThrowIfCancellationRequested();
-        if (isComplete) await Save(files.RemoveOthers(headers), "Old plays could not be removed.");
+        // A service that has lost its plays for a day must not cost the users theirs, and their progress with them.
+        if (isComplete && added.Count > 0) await Save(files.RemoveOthers(added.Values), "Old plays could not be removed.");
     }
 
     /// <summary>The overview from the service; without one the device's own has to do.</summary>
     async Task<string?> Download()
     {
         try { return await APIUtil.DownloadOverviewAsync(cancel); }
-        catch (NoResponseException)
-        {
-            problem = new AlertInfo("Cannot refresh without internet access. Your saved plays will be used until you reconnect.", "", "Warning");
-        }
         catch (Exception exception) when (exception is not OperationCanceledException)
         {
             Logger.Warn("The playbook's overview could not be downloaded: {0}", exception.Message);
-            problem = new AlertInfo("Your playbook could not be refreshed. Your saved plays will be used.", Reason(exception), "Warning");
+            problem = (exception, files.HasOverview) switch
+            {
+                (NoResponseException, true) => new("Cannot refresh without internet access. Your saved plays will be used until you reconnect.", "", "Warning"),
+                (NoResponseException, false) => new("Your plays could not be loaded without internet access. Please refresh your playbook once you are online.", "", "Warning"),
+                (_, true) => new("Your playbook could not be refreshed. Your saved plays will be used. Please refresh it later.", Reason(exception), "Warning"),
+                _ => new("Your plays could not be loaded. Please refresh your playbook later.", Reason(exception), "Warning"),
+            };
         }
 
         return null;
@@ -105,7 +121,7 @@ sealed class PlaybookUpdate(bool isOffline, Action<OrvaneAction> dispatch, Cance
             {
                 if (answer.Member("rejectedPlaysIds") is { ValueKind: JsonValueKind.Array } rejected && rejected.GetArrayLength() > 0)
                     Logger.Warn("PlayIds rejected by play download service:\n\t{0}", rejected.GetRawText());
-                foreach (JsonElement[] documents in answer.Array("plays").Chunk(AddedAtOnce))
+                foreach (JsonElement[] documents in answer.Entries("plays").Chunk(AddedAtOnce))
                 {
                     cancel.ThrowIfCancellationRequested();
                     foreach (JsonElement document in documents)
@@ -118,7 +134,8 @@ sealed class PlaybookUpdate(bool isOffline, Action<OrvaneAction> dispatch, Cance
         catch (Exception exception) when (exception is not OperationCanceledException)
         {
             Logger.Warn("Not all plays could be downloaded: {0}", exception.Message);
-            problem = new AlertInfo("Not all plays could be downloaded. Please refresh your playbook later.", Reason(exception), "Warning");
+            string what = added.Count == 0 ? "Your plays could not be downloaded." : "Not all plays could be downloaded.";
+            problem = new AlertInfo($"{what} Please refresh your playbook later.", Reason(exception), "Warning");
         }
         finally
         {
@@ -147,7 +164,7 @@ sealed class PlaybookUpdate(bool isOffline, Action<OrvaneAction> dispatch, Cance
         {
             PlayData play = Config.ReadPlay(document);
             dispatch(new(ACTIONS.CONFIG_STORE_PLAY, play));
-            added.Add(play.Id);
+            added[play.Id] = play;
             return play;
         }
         catch (Exception exception)
@@ -171,6 +188,17 @@ sealed class PlaybookUpdate(bool isOffline, Action<OrvaneAction> dispatch, Cance
         }
     }
 
+    /// <summary>Whoever learns yesterday's version of a play has to know it.</summary>
+    AlertInfo Outdated()
+    {
+        string message = outdated.Count == 1 ? "1 play could not be updated: you see its earlier version."
+            : $"{outdated.Count} plays could not be updated: you see their earlier versions.";
+        if (lacking > 0) message += lacking == 1 ? " 1 play is missing." : $" {lacking} plays are missing.";
+        string names = $"Earlier versions: {string.Join(", ", outdated.Select(play => play.Name))}";
+        return new AlertInfo(message + " Please refresh your playbook later.",
+            problem is { MoreInfo.Length: > 0 } cause ? $"{names}\n\n{cause.MoreInfo}" : names, "Warning");
+    }
+
     void Show(string description, int all = 0)
     {
         progress = progress with { Description = description, Percent = all == 0 ? 0 : (float)added.Count / all };
@@ -179,10 +207,8 @@ sealed class PlaybookUpdate(bool isOffline, Action<OrvaneAction> dispatch, Cance
 
     static string Reason(Exception exception) => exception switch
     {
-        NotAuthenticatedException or FailureStatusCodeException { Status: 401 } => "Your sign-in has expired. Log out and in again.",
+        NotAuthenticatedException or FailureStatusCodeException { Status: 401 } => "Your sign-in has expired. Log out and in again while you are online.",
         NoResponseException => "The connection was lost.",
-        // A hotel's or a gym's network answers everything with a page of its own.
-        FormatException => "The answer did not come from your team's service. Does this network want you to sign in to it first, in a browser?",
         _ => exception.Message,
     };
 }

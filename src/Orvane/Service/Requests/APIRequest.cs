@@ -57,8 +57,12 @@ public sealed class APIRequest(string url, string httpMethod)
     }
 
     /// <inheritdoc cref="HTTPRequestExtensions.SendAsync"/>
-    public async Task<JsonElement> SendAsync(CancellationToken cancel = default) =>
-        await prepareToSend(new WebRequest(httpMethod, new Uri(url, UriKind.Absolute)) { Timeout = Patience }).SendAsync(cancel);
+    public async Task<JsonElement> SendAsync(CancellationToken cancel = default) => await Prepared().SendAsync(cancel);
+
+    /// <summary>For answers that matter: also fails, with <see cref="NotFromServiceException"/>, when somebody else answered.</summary>
+    public async Task<JsonElement> AskAsync(CancellationToken cancel = default) => await Prepared().AskAsync(cancel) ?? throw new NotFromServiceException();
+
+    WebRequest Prepared() => prepareToSend(new WebRequest(httpMethod, new Uri(url, UriKind.Absolute)) { Timeout = Patience });
 
     /// <summary>What somebody types or is known by must not follow a redirection to another server.</summary>
     WebRequest prepareToSend(WebRequest request) =>

@@ -51,15 +51,15 @@ public static class APIUtil
     /// <summary>The playlists, and which plays there are in which versions.</summary>
     public static async Task<string> DownloadOverviewAsync(CancellationToken cancel = default)
     {
-        JsonElement answer = await new APIRequest(REQUEST_TYPES.GET_OVERVIEW).Authenticate().SendAsync(cancel);
-        // A hotel's page is an answer too, and must not take the playbook's place.
-        _ = (answer.Array("playlists"), answer.Array("plays"));
-        return answer.GetRawText();
+        JsonElement answer = await new APIRequest(REQUEST_TYPES.GET_OVERVIEW).Authenticate().AskAsync(cancel);
+        // An empty playbook may leave out its lists. An object of other things is none, and must not take the playbook's place.
+        bool isPlaybook = answer.Member("playlists") != null || answer.Member("plays") != null || !answer.EnumerateObject().Any();
+        return isPlaybook ? answer.GetRawText() : throw new NotFromServiceException();
     }
 
     /// <summary>Complete plays, as far as the service has them.</summary>
     public static Task<JsonElement> DownloadPlays(IEnumerable<string> playIds, CancellationToken cancel = default) =>
-        new APIRequest(REQUEST_TYPES.GET_PLAYS).AddUrlSuffix(string.Join(',', playIds.Select(Uri.EscapeDataString))).Authenticate().SendAsync(cancel);
+        new APIRequest(REQUEST_TYPES.GET_PLAYS).AddUrlSuffix(string.Join(',', playIds.Select(Uri.EscapeDataString))).Authenticate().AskAsync(cancel);
 
     /// <summary>The whole playbook at once.</summary>
     public static async Task<string> DownloadConfigAsync(CancellationToken cancel = default) =>

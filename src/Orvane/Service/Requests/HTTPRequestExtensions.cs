@@ -38,7 +38,11 @@ public static class HTTPRequestExtensions
     /// The answer's JSON object, or an empty one when it is something else. Fails with <see cref="NoResponseException"/> or
     /// <see cref="FailureStatusCodeException"/>.
     /// </summary>
-    public static async Task<JsonElement> SendAsync(this WebRequest request, CancellationToken cancel = default)
+    public static async Task<JsonElement> SendAsync(this WebRequest request, CancellationToken cancel = default) =>
+        await request.AskAsync(cancel) ?? Empty;
+
+    /// <summary>The answer's JSON object; nothing when it is something else, like the page of a hotel. Fails as <see cref="SendAsync"/> does.</summary>
+    public static async Task<JsonElement?> AskAsync(this WebRequest request, CancellationToken cancel = default)
     {
         World world = World.Current;
         WebAnswer answer = Mocks.HTTPRequestSend is { } hook ? await AskHook(hook, request).WaitAsync(cancel)
@@ -65,16 +69,16 @@ public static class HTTPRequestExtensions
         return answer.Task;
     }
 
-    static JsonElement ObjectIn(byte[] body)
+    static JsonElement? ObjectIn(byte[] body)
     {
         try
         {
             JsonElement json = JsonElement.Parse(body);
-            return json.ValueKind == JsonValueKind.Object ? json : Empty;
+            return json.ValueKind == JsonValueKind.Object ? json : null;
         }
         catch (JsonException)
         {
-            return Empty;
+            return null;
         }
     }
 

@@ -14,6 +14,10 @@ public sealed class FailureStatusCodeException(int status, string responseText) 
     public string responseText { get; } = responseText;
 }
 
+/// <summary>A hotel's or a gym's network answers everything with a page of its own.</summary>
+public sealed class NotFromServiceException() : Exception(
+    "The answer did not come from your team's service. Does this network want you to sign in to it first, in a browser?");
+
 /// <summary>The service understood what it was asked, and answered with an error of its own.</summary>
 public sealed class APIReturnedErrorException(string message) : Exception(message);
 
