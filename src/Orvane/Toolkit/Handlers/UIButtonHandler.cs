@@ -34,10 +34,9 @@ public class UIButtonHandler : ControlHandler<Button>
 
 public static class Sending
 {
-    /// <summary>Makes a button's click send an action.</summary>
-    public static SceneObject Sends(this SceneObject button, ACTIONS action, object? data = null)
-    {
-        button.Add(new UIButtonHandler { MyButtonActionType = action, Data = data });
-        return button;
-    }
+    /// <summary>Makes a button's click send an action. What it carries can still be given to the button's handler.</summary>
+    public static SceneObject Sends(this SceneObject button, ACTIONS action) => button.With(new UIButtonHandler { MyButtonActionType = action });
+
+    public static SceneObject Sends(this SceneObject button, ACTIONS action, object? data) =>
+        button.With(new UIButtonHandler { MyButtonActionType = action, Data = data });
 }

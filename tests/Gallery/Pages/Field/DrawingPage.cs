@@ -18,7 +18,7 @@ sealed class DrawingPage : Page
         for (int i = 0; i < 60; i++) world.Frames.Step();
         using World.Scope scope = world.Enter();
         if (name.Contains("whiteboard")) store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, true);
-        else store.Dispatch(ACTIONS.PLAY_DRAWER_SET_DRAW_MODE, 1);
+        else store.Dispatch(ACTIONS.PLAY_DRAWER_SET_DRAW_MODE, DRAW_MODE.WORLD);
         if (name.EndsWith("free")) store.Dispatch(ACTIONS.BOTTOM_MENU_CAMERA_VIEW_SELECT, CAMERA_VIEWS.FREE);
 
         for (int color = 0; color < PlayDrawerUIState.ColorPalette.Count; color++)
