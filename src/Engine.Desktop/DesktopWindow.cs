@@ -54,7 +54,7 @@ public sealed unsafe class DesktopWindow(World world, WindowOptions options)
             picture = Readback.Read(context.GL, width, height);
             isClosing = true;
         };
-        if (options.Recorder is { } recorder) show.Drawn += (width, height) => recorder.Capture(context.GL, width, height);
+        if (options.Recorder is { } recorder) show.Film = (buffer, width, height, addScreens) => recorder.Capture(context.GL, buffer, width, height, addScreens);
         using var headset = new WornHeadset(world, context, show, options);
         if (play != null)
         {

@@ -45,6 +45,12 @@ sealed unsafe class FrameShow : IDisposable
     /// <summary>A picture of this width and height is drawn and about to be seen.</summary>
     public event Action<int, int>? Drawn;
 
+    public FilmCapture? Film
+    {
+        get => renderer.Film;
+        set => renderer.Film = value;
+    }
+
     /// <summary>Runs the next frame when it is time, and shows a picture or waits.</summary>
     public void Next()
     {
@@ -87,6 +93,7 @@ sealed unsafe class FrameShow : IDisposable
     public void ShowMirrored()
     {
         (int width, int height) = context.PixelSize;
+        Film?.Invoke(0, width, height, null);
         Drawn?.Invoke(width, height);
         context.Show();
     }

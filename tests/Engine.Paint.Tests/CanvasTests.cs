@@ -91,6 +91,24 @@ public sealed class CanvasTests : IDisposable
     }
 
     [Fact]
+    public void A_film_leaves_out_what_is_only_for_the_window_and_stays_up_to_date()
+    {
+        RoundedImage plate = Add(new RoundedImage { Color = Red }, 100, 100, 50, 50);
+        using (paint.World.Enter())
+            paint.World.Scenes.Permanent.Add(new SceneObject("Recorder", new Canvas { IsFilmed = false }).Holding(Make.Plate(Red).Fill()));
+        Step();
+        ScreenLayers layers = paint.World.Get<ScreenLayers>();
+        Assert.Null(layers.All[0].Filmed);
+
+        layers.AreFilmed = true;
+        CanvasBitmap window = Step(), film = layers.All[0].Filmed!;
+        Assert.Equal((255, 255, 0), (Alpha(window, 500, 500), Alpha(film, 120, 120), Alpha(film, 500, 500)));
+        plate.Object.Get<UiRect>()!.AnchoredPosition += new Vector2(400, 400);
+        Step();
+        Assert.Equal((0, 255), (Alpha(film, 120, 120), Alpha(film, 520, 520)));
+    }
+
+    [Fact]
     public void The_picture_follows_the_window()
     {
         Add(new RoundedImage { Color = Red }, 1000, 600, 100, 100);

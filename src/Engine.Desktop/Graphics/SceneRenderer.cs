@@ -4,6 +4,10 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop.Graphics;
 
+/// <summary>Films a picture that lies in a buffer, and says whether it did.</summary>
+/// <param name="addScreens">Draws what the film shows of the screens into a part of the bound buffer. None: the picture has all.</param>
+delegate bool FilmCapture(uint buffer, int width, int height, Action<Rect>? addScreens);
+
 /// <summary>Draws snapshots with OpenGL 3.3: the field into a picture of its own, the screens over it, and that into the window.</summary>
 sealed class SceneRenderer
 {
@@ -18,11 +22,13 @@ sealed class SceneRenderer
     readonly TargetBuffers field, screens;
     readonly List<CameraPass> passes = [];
     readonly Moment moment = new();
+    readonly Action<Rect> drawFilmedLayers;
 
     /// <param name="isSoftware">The processor draws by itself.</param>
     public SceneRenderer(GL gl, bool isSoftware)
     {
         this.gl = gl;
+        drawFilmedLayers = DrawFilmedLayers;
         meshes = new MeshStore(gl);
         textures = new TextureStore(gl, isSoftware);
         targets = new RenderTargets(gl);
@@ -35,6 +41,9 @@ sealed class SceneRenderer
     }
 
     public Quality Quality { get; set; } = Quality.Levels[0];
+
+    /// <summary>Gets the field of each picture before the screens lie over it.</summary>
+    public FilmCapture? Film { get; set; }
 
     /// <summary>Draws into the window's own buffer, or into a picture of the same size as the world's screen.</summary>
     public void Draw(Snapshot now, Snapshot? before, float share, int width, int height) => Draw(now, before, share, width, height, null);
@@ -51,6 +60,7 @@ sealed class SceneRenderer
         // The screens go into the same picture: a driver that draws on the processor wakes and stops all its threads for each other one.
         field.BindPicture();
         if (!HasField) Clear(Color.Black);
+        if (Film?.Invoke(field.Picture, width, height, drawFilmedLayers) == true) field.BindPicture();
         DrawLayers(now.Layers, new Vector2(width, height));
         field.CopyTo(into?.Picture ?? 0);
         EndPicture();
@@ -164,6 +174,17 @@ sealed class SceneRenderer
     void DrawLayers(ScreenLayers all, Vector2 window)
     {
         gl.Viewport(0, 0, (uint)window.X, (uint)window.Y);
+        DrawLayers(all, window, isFilm: false);
+    }
+
+    void DrawFilmedLayers(Rect place)
+    {
+        gl.Viewport((int)place.X, (int)place.Y, (uint)place.Width, (uint)place.Height);
+        DrawLayers(moment.Now.Layers, new Vector2(field.Width, field.Height), isFilm: true);
+    }
+
+    void DrawLayers(ScreenLayers all, Vector2 window, bool isFilm)
+    {
         layers.Begin();
         for (int i = 0; i < all.All.Count; i++)
         {
@@ -172,7 +193,7 @@ sealed class SceneRenderer
             foreach ((RenderTarget shown, Rect area) in layer.Pictures)
                 if (targets.Find(shown) is { } texture) layers.Draw(texture, Part(area, window), Rect.Unit);
 
-            if (layer.Bitmap is not { } bitmap) continue;
+            if ((isFilm && layer.Filmed != null ? layer.Filmed : layer.Bitmap) is not { } bitmap) continue;
             gl.Enable(EnableCap.Blend);
             gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
             uint painted = textures.Get(bitmap, hasMipmaps: false);

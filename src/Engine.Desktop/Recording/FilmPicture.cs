@@ -21,12 +21,13 @@ sealed class FilmPicture : IDisposable
     }
 
     /// <summary>Copies what the window is about to show, the lowest row first.</summary>
-    public unsafe void Capture(int shownWidth, int shownHeight, byte[] pixels)
+    /// <param name="addScreens">Draws the screens over the copy, into the part that it fills.</param>
+    public unsafe void Capture(uint shown, int shownWidth, int shownHeight, Action<Rect>? addScreens, byte[] pixels)
     {
         float scale = Math.Min(width / (float)shownWidth, height / (float)shownHeight);
         int across = (int)MathF.Round(shownWidth * scale), up = (int)MathF.Round(shownHeight * scale);
         int left = (width - across) / 2, bottom = (height - up) / 2;
-        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, 0);
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, shown);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, buffer);
         gl.Disable(EnableCap.ScissorTest);
         if (across < width || up < height)
@@ -37,7 +38,8 @@ sealed class FilmPicture : IDisposable
 
         gl.BlitFramebuffer(0, 0, shownWidth, shownHeight, left, bottom, left + across, bottom + up, ClearBufferMask.ColorBufferBit,
             across == shownWidth ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear);
-        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, buffer);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, buffer);
+        addScreens?.Invoke(new Rect(left, bottom, across, up));
         fixed (byte* first = pixels) gl.ReadPixels(0, 0, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, first);
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
     }

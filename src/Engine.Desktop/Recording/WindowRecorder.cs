@@ -1,4 +1,5 @@
 using Engine.Film;
+using Engine.Rendering;
 using SDL;
 using Silk.NET.OpenGL;
 
@@ -41,6 +42,7 @@ public sealed class WindowRecorder(string folder, string title) : IScreenRecorde
         Directory.CreateDirectory(folder);
         // The film begins with the next picture, which knows its size.
         (IsRecording, isWanted, saved) = (true, true, null);
+        world.Get<ScreenLayers>().AreFilmed = true;
         Happened?.Invoke(RecorderEvent.Started, "");
     }
 
@@ -75,19 +77,20 @@ public sealed class WindowRecorder(string folder, string title) : IScreenRecorde
 
     public void SetMicrophoneStatus(bool isOn) => hasMicrophone = isOn;
 
-    /// <summary>Called for every picture right before it is seen.</summary>
-    internal void Capture(GL gl, int width, int height)
+    /// <summary>Called for every picture before it is seen.</summary>
+    internal bool Capture(GL gl, uint buffer, int width, int height, Action<Rect>? addScreens)
     {
         if (isWanted) Begin(gl, width, height);
         if (film is not { IsDue: true } running)
         {
             if (film?.Failure != null && IsRecording) world.Jobs.Context.Post(_ => StopRecording(), null);
-            return;
+            return false;
         }
 
         byte[] pixels = running.Rent();
-        picture!.Capture(width, height, pixels);
+        picture!.Capture(buffer, width, height, addScreens, pixels);
         running.Add(pixels);
+        return true;
     }
 
     void Begin(GL gl, int width, int height)
@@ -105,6 +108,7 @@ public sealed class WindowRecorder(string folder, string title) : IScreenRecorde
     async Task Stop()
     {
         (FilmRecorder? ended, film, IsRecording, isWanted) = (film, null, false, false);
+        world.Get<ScreenLayers>().AreFilmed = false;
         if (ended == null)
         {
             Happened?.Invoke(RecorderEvent.Stopped, "");

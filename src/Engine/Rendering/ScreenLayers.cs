@@ -8,6 +8,9 @@ public sealed class ScreenLayer
 {
     public CanvasBitmap? Bitmap { get; set; }
 
+    /// <summary>What a film shows in place of the bitmap, while one is recorded.</summary>
+    public CanvasBitmap? Filmed { get; set; }
+
     /// <summary>Where the bitmap's lower-left corner lies in the window, in pixels.</summary>
     public Vector2 Position { get; set; }
     public float Opacity { get; set; } = 1;
@@ -73,6 +76,9 @@ public sealed class ScreenLayers
     readonly List<ScreenLayer> layers = [];
 
     public IReadOnlyList<ScreenLayer> All => layers;
+
+    /// <summary>While a film is recorded: some canvases are no part of it.</summary>
+    public bool AreFilmed { get; set; }
 
     public void Add(ScreenLayer layer) => layers.Insert(layers.FindLastIndex(each => each.Order <= layer.Order) + 1, layer);
 

@@ -92,7 +92,7 @@ public sealed partial class ToastMessageUIController : OrvaneComponent<ToastMess
             .Pin(Side.Top, 0, 96, 200, ToastPlace.Height).With(new FadeGroup { BlocksPointer = false }).Out(out FadeGroup fade);
         toast.Add(new ToastMessage { ToastText = text, Fade = fade });
 
-        SceneObject canvas = new SceneObject("ToastMessage", new Canvas { Order = ScreenOrder.Toast, Rooms = NarrowWindow.FieldRooms }).Holding(toast);
+        SceneObject canvas = new SceneObject("ToastMessage", new Canvas { Order = ScreenOrder.Toast, Rooms = NarrowWindow.FieldRooms, IsFilmed = false }).Holding(toast);
         return new SceneObject("Toasts", new ToastMessageUIController { ToastMessageCanvas = canvas, AlertMessage = toast.Get<ToastMessage>()! })
             .Holding(canvas);
     }

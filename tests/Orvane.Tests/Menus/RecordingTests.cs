@@ -54,6 +54,24 @@ public sealed class RecordingTests : StoreFixture
     }
 
     [Fact]
+    public void A_hidden_panel_leaves_a_sign_that_says_how_long_it_records_and_leads_back()
+    {
+        Assert.False(hand.Sees("RecordingSign"));
+        Press(panel.recordStart_button);
+        hand.Wait(60);
+        Press(panel.exit_button);
+        Assert.Equal((VISIBILITY.HIDDEN, true), (State.Menu, recorder.IsRecording));
+        // The playbook covers everything else.
+        store.Dispatch(ACTIONS.TOP_MENU_OPEN_PLAY_MENU);
+        hand.Wait(1);
+        Assert.StartsWith("1:0", hand.Find("RecordingSign").GetBelow<Label>()!.Text);
+        hand.Click("RecordingSign");
+        hand.Wait(1);
+        Press(panel.recordStop_button);
+        Assert.Equal(("Preview Available", false), (panel.state_text.Text, hand.Sees("RecordingSign")));
+    }
+
+    [Fact]
     public void A_film_that_ends_early_says_why_and_stays()
     {
         Press(panel.recordStart_button);

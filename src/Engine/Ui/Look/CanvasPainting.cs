@@ -24,6 +24,7 @@ public sealed class CanvasPainting
     void Paint()
     {
         var canvases = world.Get<CanvasSet>();
+        window.Filmed = world.Get<ScreenLayers>().AreFilmed ? Paint(canvases.Window, window.Filmed, isFilm: true) : null;
         window.Bitmap = Paint(canvases.Window, window.Bitmap);
         window.Pictures.Clear();
         window.Pictures.AddRange(canvases.Window.CameraPictures);
@@ -44,21 +45,22 @@ public sealed class CanvasPainting
         visual.Size = surface.Size;
     }
 
-    CanvasBitmap? Paint(Surface surface, CanvasBitmap? bitmap)
+    /// <param name="isFilm">The surface has another picture, which is painted later.</param>
+    CanvasBitmap? Paint(Surface surface, CanvasBitmap? bitmap, bool isFilm = false)
     {
         int width = (int)MathF.Round(surface.Size.X * surface.Scale), height = (int)MathF.Round(surface.Size.Y * surface.Scale);
         if (width <= 0 || height <= 0) return null;
+        IReadOnlyList<Rect> areas = surface.Damage.Areas;
         if (bitmap == null || bitmap.Width != width || bitmap.Height != height)
         {
             if (surface.IsEmpty) return null;
             bitmap = new CanvasBitmap(width, height);
-            surface.Damage.Clear();
-            surface.Damage.Add(new Rect(0, 0, surface.Size.X, surface.Size.Y));
+            areas = [new Rect(0, 0, surface.Size.X, surface.Size.Y)];
         }
 
-        foreach (Rect area in surface.Damage.Areas)
-            paintbox.Repaint(bitmap, Pixels(area, surface.Scale, height), surface.Scale, painter => surface.Paint(painter, area.Grow(1)));
-        surface.Damage.Clear();
+        foreach (Rect area in areas)
+            paintbox.Repaint(bitmap, Pixels(area, surface.Scale, height), surface.Scale, painter => surface.Paint(painter, area.Grow(1), isFilm));
+        if (!isFilm) surface.Damage.Clear();
         return bitmap;
     }
 

@@ -47,7 +47,7 @@ public sealed class Tooltip : Component, IPointerHandler
     {
         SceneObject canvas = Canvas.Above(Object)!.Root.Object;
         SceneObject text = Make.Text(Text, Theme.Compact with { Wraps = true });
-        box = new SceneObject("Tooltip", new UiRect(), new Canvas { Order = OverAll }, new FadeGroup { BlocksPointer = false })
+        box = new SceneObject("Tooltip", new UiRect(), new Canvas { Order = OverAll, IsFilmed = false }, new FadeGroup { BlocksPointer = false })
             .Holding(Make.Plate(Theme.Ink4, Theme.InnerRadius, Theme.High).With(new VerticalLayout { Padding = new Padding(10, 6, 10, 6) }).Holding(text)
                 .Out(out UiRect plate));
         canvas.Add(box);

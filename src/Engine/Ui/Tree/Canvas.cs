@@ -36,6 +36,9 @@ public sealed class Canvas : Component
         set { order = value; NoteOrder(); }
     }
 
+    /// <summary>False for what is there only for whoever sits before the window; it needs an order of its own, or no canvas above it.</summary>
+    public bool IsFilmed { get; init; } = true;
+
     /// <summary>Pixels for each unit.</summary>
     public float Scale => Root is { space: CanvasSpace.Window } root ? World.Get<CanvasSet>().Scale * root.Growth : Root.WorldScale;
 

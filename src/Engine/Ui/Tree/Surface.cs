@@ -41,11 +41,12 @@ public sealed class Surface
     internal Rect Whole => new(0, 0, Size.X, Size.Y);
 
     /// <summary>Paints what touches an area. The painter's picture is clear there, and cut to it.</summary>
-    public void Paint(IPainter painter, Rect area)
+    /// <param name="isFilm">Leaves out what no film shows.</param>
+    public void Paint(IPainter painter, Rect area, bool isFilm = false)
     {
         foreach (Canvas layer in Layers)
         {
-            if (!IsShown(layer)) continue;
+            if (!IsShown(layer) || isFilm && !layer.IsFilmed) continue;
             Frame over = Frame.Over(layer, Whole);
             if (!over.Turn.IsIdentity) painter.Push(over.Turn);
             Paint(painter, area, layer, layer.Object, over);

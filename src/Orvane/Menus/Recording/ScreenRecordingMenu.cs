@@ -16,12 +16,13 @@ static class ScreenRecordingMenu
         SceneObject arrow = Icon("chevron-right").Named("ExpandCollapseIcon").Pin(Side.Center, 0, 0, 24, 24).Out(out UiRect arrowRect);
         SceneObject title = Box(expand.Holding(arrow), Text("", Theme.Control with { Weight = 700, MaxLines = 1 }).At(56, 6, 216, 44).Out(out Label state))
             .Named("Title").At(0, 0, 272, 56).Out(out UiRect titleRect);
-        SceneObject exit = IconButton("close", ButtonLook.Quiet, 22).Named("ExitButton").Hinted("Hide, also from the film")
+        SceneObject exit = IconButton("close", ButtonLook.Quiet, 22).Named("ExitButton").Hinted("Hide")
             .Pin(Side.TopRight, 6, 6, 44, 44).Out(out Button exitButton);
 
         SceneObject start = Face("RecordStartButton", Pill(Theme.AccentLine).Pin(Side.Center, 0, 0, 48, 48), out Button startButton, out FadeGroup off);
         SceneObject stop = Face("RecordStopButton", Plate(Theme.AccentLine, 6).Pin(Side.Center, 0, 0, 28, 28), out Button stopButton, out FadeGroup on);
         SceneObject microphone = MicrophoneSwitch(out Toggle microphoneToggle);
+        SceneObject time = Text("", Theme.Control with { Align = TextAlign.Center, MaxLines = 1 }).Named("Time").Pin(Side.Top, -76, 90, 76, 24).Out(out Label timeLabel);
 
         SceneObject tray = Row(6, default,
             Tool("eye", "Preview", out Button preview), Tool("share", "Share", out Button share),
@@ -36,11 +37,15 @@ static class ScreenRecordingMenu
 
         SceneObject menu = Glass().Named("ScreenRecordingMenu")
             .At(Left, Top, ScreenRecordingUIController.expandWidth, ScreenRecordingUIController.collapseHeight)
-            .With(new Mask()).Out(out UiRect menuRect).Out(out RoundedImage plate).Holding(title, exit, start, stop, microphone, bottom);
+            .With(new Mask()).Out(out UiRect menuRect).Out(out RoundedImage plate).Holding(title, exit, start, stop, time, microphone, bottom);
         SceneObject canvas = Box(menu).Named("ScreenCaptureCanvas").Fill();
-        return new SceneObject("ScreenRecording", new Canvas { Rooms = [NarrowWindow.Room] }, new ScreenRecordingUIController
+        SceneObject place = Box(canvas, Sign(out Label signLabel)).Named("Place").Fill().Out(out UiRect placeRect);
+        return new SceneObject("ScreenRecording", new Canvas { Rooms = [NarrowWindow.Room], IsFilmed = false }, new ScreenRecordingUIController
         {
             ScreenCaptureCanvas = canvas,
+            place = placeRect,
+            time_text = timeLabel,
+            signTime_text = signLabel,
             microphone_toggle = microphoneToggle,
             preview_button = preview,
             share_button = share,
@@ -65,7 +70,17 @@ static class ScreenRecordingMenu
             recordOff_canvasGroup = off,
             bottom_canvasGroup = bottomFade,
             bottomTray_canvasGroup = trayFade,
-        }).Holding(canvas);
+        }).Holding(place);
+    }
+
+    /// <summary>In place of the hidden panel while it records, and the way back to it.</summary>
+    static SceneObject Sign(out Label time)
+    {
+        const float Height = 44;
+        return Pressable(ButtonLook.OnField with { Radius = Height / 2 }).Named("RecordingSign").Hinted("Recording").At(Left, Top, 104, Height)
+            .Sends(ACTIONS.PLAY_DRAWER_SHOW_SCREEN_CAPTURE).Off().Holding(
+                Pill(Theme.AccentLine).Pin(Side.Left, 16, 0, 16, 16),
+                Text("", Theme.Control with { MaxLines = 1 }).Fill(new Padding(42, 0, 8, 0)).Out(out time));
     }
 
     /// <summary>The record control looks one way while it records and another way otherwise.</summary>

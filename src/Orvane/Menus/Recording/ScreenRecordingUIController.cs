@@ -24,6 +24,11 @@ public sealed partial class ScreenRecordingUIController : OrvaneComponent<Screen
     }
 
     public required SceneObject ScreenCaptureCanvas { get; init; }
+
+    /// <summary>Of the panel, and of the sign that stands for it while it is hidden.</summary>
+    public required UiRect place { get; init; }
+    public required Label time_text { get; init; }
+    public required Label signTime_text { get; init; }
     public required Toggle microphone_toggle { get; init; }
     public required Button preview_button { get; init; }
     public required Button share_button { get; init; }
@@ -51,6 +56,9 @@ public sealed partial class ScreenRecordingUIController : OrvaneComponent<Screen
 
     TransitionDriver? recButtonTransition;
 
+    /// <summary>When the recording began.</summary>
+    double startedAt;
+
     /// <summary>How far the panel is collapsed and its tray closed, from 0 to 1.</summary>
     float collapsed, closed = 1;
 
@@ -75,13 +83,22 @@ public sealed partial class ScreenRecordingUIController : OrvaneComponent<Screen
         FitPanel();
         // The pens lie at the left edge.
         bool hasPalette = props.DrawerState.DrawingMode != DRAW_MODE.NONE && !props.DrawerState.PlayDrawerActive;
-        menu.Parent!.OffsetMin = menu.Parent.OffsetMax = new Vector2(hasPalette ? BesidePalette : 0, 0);
+        place.OffsetMin = place.OffsetMax = new Vector2(hasPalette ? BesidePalette : 0, 0);
 
         updateInteractabilities();
         if (State.IsExpanded != old.IsExpanded) collapseOrExpand(State.IsExpanded);
         if (State.Tray != old.Tray) showOrHideTray(State.Tray.IsVisible());
         bool isRecording = State.Recording == RecordingState.RECORDING;
-        if (isRecording != (old.Recording == RecordingState.RECORDING)) transitionRecordingButton(isRecording);
+        if (isRecording != (old.Recording == RecordingState.RECORDING))
+        {
+            startedAt = World.Clock.UnscaledSeconds;
+            transitionRecordingButton(isRecording);
+        }
+
+        // Whoever goes on to another screen still sees that it records, and where it ends.
+        Object.Get<Canvas>()!.Order = isRecording ? ScreenOrder.FullMenus + 1 : ScreenOrder.Menus;
+        signTime_text.Object.Parent!.SetActive(isRecording && !State.Menu.IsVisible());
+        time_text.Object.SetActive(isRecording);
 
         return
         [
@@ -97,6 +114,13 @@ public sealed partial class ScreenRecordingUIController : OrvaneComponent<Screen
                 .ShouldRequestDiscard(() => !State.ConfirmDiscard.IsVisible())
                 .OnSaveCallback(NoteSaved),
         ];
+    }
+
+    protected override void OnFrame()
+    {
+        if (State.Recording != RecordingState.RECORDING) return;
+        int seconds = (int)(World.Clock.UnscaledSeconds - startedAt);
+        time_text.Text = signTime_text.Text = $"{seconds / 60}:{seconds % 60:00}";
     }
 
     void updateInteractabilities()
