@@ -76,6 +76,12 @@ public sealed partial class KelvoNetworkComponent
     {
         NetworkState network = OrvaneStore.Instance.appState.NetworkState;
         if (network.Status != NetworkState.NetworkStatus.IS_CONNECTED_CLIENT || Read(message) is not { } action || IsText("Client", action)) return;
+        if (!HostCheck.IsSound(action, network))
+        {
+            World.Log.Warning($"No coach sends {action}.");
+            return;
+        }
+
         Note("Client action received", action);
         Dispatch(ACTIONS.NETWORK_RECEIVED_ACTION, action);
     }

@@ -77,6 +77,9 @@ public sealed partial class NetworkingMiddleware : OrvaneMiddleware
     {
         switch (action.Action)
         {
+            // Through nobody's eyes there is nothing to see.
+            case ACTIONS.HOST_ASSIGN_PLAYER when state.ActivePlayState.ActivePlay?.Players.GetPlayerWithId(action.Data as string) == null:
+                return null;
             case ACTIONS.HOST_ASSIGN_PLAYER:
                 BackToPlay(state, dispatch);
                 dispatch(new(ACTIONS.BOTTOM_MENU_CAMERA_VIEW_SELECT, CAMERA_VIEWS.FIRST));

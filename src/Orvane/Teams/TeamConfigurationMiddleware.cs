@@ -13,6 +13,9 @@ public sealed class TeamConfigurationMiddleware : OrvaneMiddleware
     /// <summary>Ends with the user whose teams they are.</summary>
     CancellationTokenSource loading = new();
 
+    /// <summary>Ends with the session, and with the host's next court.</summary>
+    CancellationTokenSource loadingHosts = new();
+
     public override OrvaneAction? HandleAction(OrvaneState state, Action<OrvaneAction> dispatch, OrvaneAction action)
     {
         switch (action.Action)
@@ -28,14 +31,18 @@ public sealed class TeamConfigurationMiddleware : OrvaneMiddleware
                         Forget(updateTeamConfigurationData(team.TeamId, look, dispatch, loading.Token));
                 break;
 
+            case ACTIONS.NETWORK_STATUS when action.Get<NetworkState.NetworkStatus>() != NetworkState.NetworkStatus.IS_CONNECTED_CLIENT:
+                loadingHosts.Cancel();
+                break;
             case ACTIONS.STORE_COURT_AND_SET:
                 createDefaultTeam(state, dispatch);
-                Forget(storeCourtAndSetByLabel(state.TeamConfigState, action.Get<TeamCourt>(), dispatch, loading.Token));
+                loadingHosts.Cancel();
+                loadingHosts = new CancellationTokenSource();
+                Forget(storeCourtAndSetByLabel(action.Get<TeamCourt>(), dispatch, loadingHosts.Token));
                 break;
             case ACTIONS.STORE_JERSEY_AND_SET_FOR_OFFENSE or ACTIONS.STORE_JERSEY_AND_SET_FOR_DEFENSE:
                 createDefaultTeam(state, dispatch);
-                var jersey = action.Get<Jersey>();
-                dispatch(new(ACTIONS.ADD_JERSEY_TO_TEAM, (TeamConfigurationState.DefaultTeamId, jersey)));
+                Jersey jersey = storeJersey(state.TeamConfigState, action.Get<Jersey>(), dispatch);
                 bool isOffense = action.Action == ACTIONS.STORE_JERSEY_AND_SET_FOR_OFFENSE;
                 dispatch(new(isOffense ? ACTIONS.SET_JERSEY_OFFENSE_BY_LABEL : ACTIONS.SET_JERSEY_DEFENSE_BY_LABEL, jersey.Label));
                 break;
@@ -86,12 +93,21 @@ public sealed class TeamConfigurationMiddleware : OrvaneMiddleware
             dispatch(new(ACTIONS.STORE_TEAM_CONFIG, new Team(TeamConfigurationState.DefaultTeamId)));
     }
 
-    /// <summary>A court that the user's own teams have too is not fetched again.</summary>
-    static async Task storeCourtAndSetByLabel(TeamConfigurationState teams, TeamCourt court, Action<OrvaneAction> dispatch, CancellationToken cancel)
+    /// <summary>Two teams of one coach may each have a "Home": the second is called "Home 2" here.</summary>
+    static Jersey storeJersey(TeamConfigurationState teams, Jersey jersey, Action<OrvaneAction> dispatch)
+    {
+        List<Jersey> known = teams.Teams.Find(team => team.Id == TeamConfigurationState.DefaultTeamId)?.AvailableJerseys ?? [];
+        if (known.Find(each => each.JerseyColors == jersey.JerseyColors) is { } same) return same;
+        if (known.Exists(each => each.Label == jersey.Label))
+            jersey = new Jersey { Label = $"{jersey.Label} {known.Count + 1}".TrimStart(), JerseyColors = jersey.JerseyColors };
+        dispatch(new(ACTIONS.ADD_JERSEY_TO_TEAM, (TeamConfigurationState.DefaultTeamId, jersey)));
+        return jersey;
+    }
+
+    static async Task storeCourtAndSetByLabel(TeamCourt court, Action<OrvaneAction> dispatch, CancellationToken cancel)
     {
         string label = string.IsNullOrEmpty(court.Label) ? "Custom Court 1" : court.Label;
-        if (!teams.Teams.Exists(team => team.AvailableCourts.Exists(each => each.Label == label)))
-            await populateCourtDataAndStoreToTeam(court, label, TeamConfigurationState.DefaultTeamId, dispatch, cancel);
+        await populateCourtDataAndStoreToTeam(court, label, TeamConfigurationState.DefaultTeamId, dispatch, cancel);
         dispatch(new(ACTIONS.SET_TEAM_COURT_BY_LABEL, label));
     }
 

@@ -20,6 +20,9 @@ public sealed partial class TeamConfigurationState : BaseStateContainer
     public int ActiveOffenseJerseyIndex;
     public int ActiveDefenseJerseyIndex;
 
+    /// <summary>Set while a session's host chooses. What is chosen above is the host's then.</summary>
+    internal LookChoice? OwnChoice;
+
     public bool HasCustomCourt => Teams.Exists(team => team.HasCustomCourt);
     public bool HasCustomJersey => Teams.Exists(team => team.HasCustomJersey);
 

@@ -366,6 +366,97 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
+    public void A_host_who_means_harm_breaks_nothing()
+    {
+        Participant rogue = Host(), milo = Join("Milo");
+        string play = milo.State.ConfigState.Config.PlaysById.Keys[3];
+        rogue.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, play);
+        Step();
+        OrvaneAction[] refused =
+        [
+            new(ACTIONS.SET_JERSEY_OFFENSE, 99, NetworkState.HostNetworkingId), new(ACTIONS.SET_JERSEY_DEFENSE, -5, NetworkState.HostNetworkingId),
+            new(ACTIONS.STORE_JERSEY_AND_SET_FOR_OFFENSE, null, NetworkState.HostNetworkingId), new(ACTIONS.STORE_COURT_AND_SET, null, NetworkState.HostNetworkingId),
+            new(ACTIONS.PLAY_DRAWER_DRAW_SET_COLOR, 99, NetworkState.HostNetworkingId),
+            // In the athlete's own name, or in another player's.
+            new(ACTIONS.NETWORKED_PLAYER_AVATAR_UPDATE, new OrvaneNetworkedPlayerData { PlayerName = "Fool" }),
+            new(ACTIONS.DRAWING_DRAW_START, ("1-0", Vector2.One, Color.White)),
+            new(ACTIONS.SYSTEM_LOAD_PLAY, play, 7),
+            new(ACTIONS.NETWORK_PRUNE_AVATARS, Enumerable.Range(0, 1000).ToList(), NetworkState.HostNetworkingId),
+        ];
+        OrvaneAction[] harmless =
+        [
+            new(ACTIONS.HOST_ASSIGN_PLAYER, "nobody", NetworkState.HostNetworkingId), new(ACTIONS.HOST_ASSIGN_PLAYER, null, NetworkState.HostNetworkingId),
+            new(ACTIONS.SYSTEM_PLAY_SET_OPTION, -3, NetworkState.HostNetworkingId), new(ACTIONS.BOTTOM_MENU_PLAYBACK_SPEED_SELECT, 99, NetworkState.HostNetworkingId),
+            new(ACTIONS.TIME_SET_TIME, -900f, NetworkState.HostNetworkingId), new(ACTIONS.NETWORK_PRUNE_AVATARS, (List<int>)[-1, -1, 0, 0, 5], NetworkState.HostNetworkingId),
+            new(ACTIONS.HOST_MOVES_PLAYER, new Vector2(900_000, -900_000), NetworkState.HostNetworkingId),
+        ];
+        CAMERA_VIEWS view = milo.State.CameraState.CameraView;
+        foreach (OrvaneAction action in refused.Concat(harmless))
+        {
+            rogue.Do(() => KelvoNetworkComponent.Instance!.networkManager.SendToGuests(Message(action)));
+            Step();
+            Assert.Equal((IS_CONNECTED_CLIENT, play, ACTIVE_MODES.PLAY_MODE), (milo.Status, milo.Play?.Id, milo.State.ActiveModeState.ActiveMode));
+            if (action.Action != ACTIONS.HOST_MOVES_PLAYER) Assert.Equal(view, milo.State.CameraState.CameraView);
+        }
+
+        for (int i = 0; i < 1000; i++)
+            rogue.Do(() => KelvoNetworkComponent.Instance!.networkManager.SendToGuests(
+                Message(new(ACTIONS.NETWORKED_PLAYER_AVATAR_UPDATE, new OrvaneNetworkedPlayerData(), i + 10))));
+        Step();
+        Assert.InRange(milo.Network.ConnectedNetworkIds.Count, 1, 30);
+        Assert.DoesNotContain(milo.Log, entry => entry.Kind > LogKind.Warning);
+        Assert.InRange(milo.Log.Count(entry => entry.Text.StartsWith("No coach sends")), refused.Length, 1000);
+        Vector3 camera = milo.State.CameraValuesState.CameraPosition;
+        Assert.InRange(camera.Length(), 0, 200);
+    }
+
+    [Fact]
+    public void Everybody_wears_the_coachs_jerseys_until_the_session_ends()
+    {
+        Participant coach = Host(), milo = Add("Milo");
+        Color red = new(1, 0, 0), blue = new(0, 0, 1), green = new(0, 1, 0);
+        // One has no label, and two teams call theirs the same.
+        foreach ((string team, Color color) in new[] { ("Juniors", red), ("Seniors", blue) }) Give(coach, team, color);
+        Give(milo, "Juniors", green);
+        milo.Dispatch(ACTIONS.SET_JERSEY_OFFENSE, 2);
+        Assert.Equal(green, milo.State.TeamConfigState.ActiveOffenseJersey?.JerseyColors.Primary);
+        coach.Dispatch(ACTIONS.SET_JERSEY_OFFENSE, 1);
+        milo.Use(hand => hand.Click("NetworkingButton"));
+        Until(() => milo.Use(hand => hand.Sees("Dana Reed")));
+        milo.Use(hand => hand.Click("Dana Reed"));
+        Until(() => milo.Status == IS_CONNECTED_CLIENT);
+        Step();
+        AssertWorn(Color.White, null);
+
+        coach.Dispatch(ACTIONS.SET_JERSEY_OFFENSE, 2);
+        coach.Dispatch(ACTIONS.SET_JERSEY_DEFENSE, 4);
+        Step();
+        AssertWorn(red, blue);
+        coach.Dispatch(ACTIONS.SET_JERSEY_OFFENSE, 4);
+        coach.Dispatch(ACTIONS.SET_JERSEY_DEFENSE, 0);
+        Step();
+        AssertWorn(blue, null);
+
+        coach.Dispatch(ACTIONS.NETWORK_HOST_STOP);
+        Until(() => milo.Status != IS_CONNECTED_CLIENT);
+        AssertWorn(green, null);
+        Assert.Equal("Juniors", Assert.Single(milo.State.TeamConfigState.Teams).Id);
+
+        void AssertWorn(Color offense, Color? defense)
+        {
+            TeamConfigurationState looks = milo.State.TeamConfigState;
+            Assert.Equal((offense, defense), (looks.ActiveOffenseJersey?.JerseyColors.Primary, looks.ActiveDefenseJersey?.JerseyColors.Primary));
+        }
+
+        static void Give(Participant who, string team, Color color)
+        {
+            who.Dispatch(ACTIONS.STORE_TEAM_CONFIG, new TeamConfigurationState.Team(team));
+            foreach ((string? label, Color cloth) in new[] { (null, Color.White), ("Home", color) })
+                who.Dispatch(ACTIONS.ADD_JERSEY_TO_TEAM, (team, new TeamConfigurationState.Jersey { Label = label, JerseyColors = new(cloth, cloth, cloth, cloth) }));
+        }
+    }
+
+    [Fact]
     public void A_text_ends_in_the_log_of_the_others_and_changes_nothing()
     {
         Participant coach = Host(), milo = Join("Milo");
