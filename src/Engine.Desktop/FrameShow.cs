@@ -126,7 +126,8 @@ sealed unsafe class FrameShow : IDisposable
         SDL_GL_SwapWindow(context.Window);
 
         long now = Stopwatch.GetTimestamp();
-        keeper.Note(isFluid ? PaceOf(step).ShareOf(card.Seconds, (now - shown) / (float)Stopwatch.Frequency) : (now - start) / (float)step);
+        // A menu alone is drawn in no time, and says nothing about a field.
+        if (renderer.HasField) keeper.Note(isFluid ? PaceOf(step).ShareOf(card.Seconds, (now - shown) / (float)Stopwatch.Frequency) : (now - start) / (float)step);
         shown = now;
     }
 

@@ -33,7 +33,7 @@ public sealed class OffscreenRenderer : IDisposable
     }
 
     /// <summary>The level at which a window on this machine begins.</summary>
-    public int FirstLevel => context.IsSoftware ? Quality.SoftwareLevel : 0;
+    public int FirstLevel => Quality.FirstLevel(context.IsSoftware);
 
     /// <summary>Changes the quality as a window would whose picture took this share of its time.</summary>
     public void Adapt(float share) => keeper.Note(share);

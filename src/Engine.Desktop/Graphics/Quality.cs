@@ -19,6 +19,9 @@ readonly record struct Quality(int Samples, int ShadowSize, bool IsSimple = fals
         new(0, 1024, IsSimple: true, Detail: 0.45f, Scale: 0.35f),
     ];
 
-    /// <summary>Where a machine without a graphics processor begins.</summary>
-    public const int SoftwareLevel = 2;
+    /// <summary>
+    /// Where a machine begins that has not shown yet what it can do. Samples can cost five times as much as all else, and a weak card's first
+    /// pictures would stand still.
+    /// </summary>
+    public static int FirstLevel(bool isSoftware) => isSoftware ? 2 : 1;
 }

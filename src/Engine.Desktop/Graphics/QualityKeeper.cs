@@ -11,11 +11,14 @@ sealed class QualityKeeper(int level, float most = 1, int best = 0)
     /// <summary>For processors that draw by themselves: they have other work too, and no display that waits for them.</summary>
     public const float SoftwareMost = 0.85f;
 
-    const int Patience = 20;
+    /// <summary>Pictures that may be late. A better level may cost five times as much: where it does, it ends before anybody sees a picture stand still.</summary>
+    const int Patience = 20, PatienceWithNew = 3, New = 30;
     const float Ease = 0.5f;
-    const int FirstTry = 400, LongestWait = 20000;
 
-    int late, early, wait = FirstTry;
+    /// <summary>Pictures with time left before a better level is tried: soon at first, as a good card need not show less than it can.</summary>
+    const int FirstTry = 40, SecondTry = 800, LongestWait = 20000;
+
+    int late, early, wait = FirstTry, sinceBetter = New;
     float share = 0.6f;
 
     public int Level { get; private set; } = level;
@@ -24,9 +27,11 @@ sealed class QualityKeeper(int level, float most = 1, int best = 0)
     /// A processor that draws starts at the level that is made for it and stays below: while the camera rests it has time left,
     /// but not when the camera moves again.
     /// </summary>
-    public static QualityKeeper For(bool isSoftware, int? level = null) => isSoftware
-        ? new QualityKeeper(level ?? Quality.SoftwareLevel, SoftwareMost, Quality.SoftwareLevel)
-        : new QualityKeeper(level ?? 0);
+    public static QualityKeeper For(bool isSoftware, int? level = null)
+    {
+        int first = level ?? Quality.FirstLevel(isSoftware);
+        return isSoftware ? new QualityKeeper(first, SoftwareMost, Quality.FirstLevel(isSoftware)) : new QualityKeeper(first);
+    }
 
     public Quality Quality => Quality.Levels[Level];
 
@@ -37,12 +42,17 @@ sealed class QualityKeeper(int level, float most = 1, int best = 0)
         share += (Math.Min(taken, 2) - share) * 0.1f;
         late = share > most ? late + 1 : 0;
         early = share < Ease ? early + 1 : 0;
-        if (late > Patience && Level < Quality.Levels.Length - 1)
+        if (late > (sinceBetter++ < New ? PatienceWithNew : Patience) && Level < Quality.Levels.Length - 1)
         {
-            wait = Math.Min(wait * 2, LongestWait);
+            wait = Math.Clamp(wait * 2, SecondTry, LongestWait);
+            sinceBetter = New;
             Change(1);
         }
-        else if (early > wait && Level > best) Change(-1);
+        else if (early > wait && Level > best)
+        {
+            sinceBetter = 0;
+            Change(-1);
+        }
     }
 
     void Change(int by)

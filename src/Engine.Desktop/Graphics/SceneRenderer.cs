@@ -103,7 +103,8 @@ sealed class SceneRenderer
         targets.EndPicture();
     }
 
-    bool HasField => passes.Exists(static pass => pass.Shot.Camera.Target == null);
+    /// <summary>The last picture shows more than screens.</summary>
+    public bool HasField => passes.Exists(static pass => pass.Shot.Camera.Target == null);
 
     /// <summary>What cameras draw for screens and materials.</summary>
     void DrawPictures()
