@@ -14,8 +14,9 @@ public sealed class ImageCodec : IImageCodec
         using SKCodec? codec = SKCodec.Create(data);
         if (codec == null) throw new InvalidDataException("This is no picture.");
         if ((long)codec.Info.Width * codec.Info.Height > MostPixels) throw new InvalidDataException("This picture is too large.");
-        using SKBitmap bitmap = SKBitmap.Decode(codec, Info(codec.Info.Width, codec.Info.Height))
-            ?? throw new InvalidDataException("This picture is damaged.");
+        using var bitmap = new SKBitmap(Info(codec.Info.Width, codec.Info.Height));
+        // Of a file that was cut off the rest would be black.
+        if (codec.GetPixels(bitmap.Info, bitmap.GetPixels()) != SKCodecResult.Success) throw new InvalidDataException("This picture is damaged.");
         return new PixelImage(bitmap.Width, bitmap.Height, TurnedOver(bitmap.GetPixelSpan(), bitmap.RowBytes, bitmap.Height));
     }
 

@@ -17,9 +17,10 @@ public sealed record LaunchOptions
           --development     logs more, and to the console
           --playbook FILE   opens a playbook from a file, to try it out
           --service ADDRESS the web service with accounts and playbooks, for this run; the preference "service.address" is for all
-          --reports ADDRESS where error reports go; without it they are kept beside the user's data
+          --reports ADDRESS where error reports go; without any address they are kept beside the user's data
           --statistics ADDRESS
-                            where it is counted what the program is used for; without it nowhere
+                            where it is counted what the program is used for; without any address nowhere
+                            These three take the place of the addresses that the build was made with.
           --picture FILE    saves a picture of the window after some seconds and ends
         """;
 

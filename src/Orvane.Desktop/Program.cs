@@ -36,8 +36,7 @@ catch (InvalidDataException problem)
 
 productName = brand.ProductNameFor(Configurator.BuiltForSport);
 var log = new Log();
-string folder = Computer.DataFolder(
-    options.DataFolder, brand.CompanyName, Globals.GetURLKeyFromSport(Configurator.BuiltForSport), out string? problemWithFolder);
+string folder = Computer.DataFolder(options.DataFolder, brand.CompanyName, Configurator.BuiltForFolder, out string? problemWithFolder);
 using var logFile = new LogFile(log, folder, options.IsDevelopment);
 if (problemWithFolder != null) log.Error(problemWithFolder);
 Outside outside = Computer.Connect(options, log, productName, folder);

@@ -8,9 +8,9 @@ static class Starter
     public static void Start(World world, LaunchOptions options)
     {
         var addresses = world.Get<Addresses>();
-        addresses.ErrorReports = options.Reports;
-        addresses.Analytics = options.Statistics;
-        addresses.Service = options.Service ?? ChosenService(world);
+        addresses.ErrorReports = options.Reports ?? addresses.ErrorReports;
+        addresses.Analytics = options.Statistics ?? addresses.Analytics;
+        addresses.Service = options.Service ?? ChosenService(world) ?? addresses.Service;
         var start = world.Get<StartOptions>();
         start.OpensDemoPlay = !options.StartsWithSignIn && !Globals.HasService;
         start.OffersSessions = options.OffersSessions;

@@ -1,18 +1,26 @@
-; Makes artifacts/Orvane-setup.exe from the published folder artifacts/win-x64:  makensis src/Orvane.Desktop/setup.nsi
+; The installer of a published folder. tools/Club starts this and gives PRODUCT, COMPANY, VERSION, FOLDER, ICON and SETUP, all paths in full.
 Unicode true
 Target amd64-unicode
 SetCompressor /SOLID lzma
-Name "Orvane"
-OutFile "../../artifacts/Orvane-setup.exe"
-Icon "orvane.ico"
-; For this user alone, so that no administrator is asked.
+Name "${PRODUCT}"
+OutFile "${SETUP}"
+Icon "${ICON}"
+UninstallIcon "${ICON}"
+; For this user alone, so that no administrator is asked. What users have lies elsewhere, and stays when the program is replaced or removed.
 RequestExecutionLevel user
-InstallDir "$LOCALAPPDATA\Programs\Orvane"
+InstallDir "$LOCALAPPDATA\Programs\${PRODUCT}"
 AutoCloseWindow true
 Page instfiles
 UninstPage uninstConfirm
 UninstPage instfiles
-!define ENTRY "Software\Microsoft\Windows\CurrentVersion\Uninstall\Orvane"
+VIProductVersion "${VERSION}.0"
+VIAddVersionKey "ProductName" "${PRODUCT}"
+VIAddVersionKey "CompanyName" "${COMPANY}"
+VIAddVersionKey "FileDescription" "${PRODUCT} Setup"
+VIAddVersionKey "FileVersion" "${VERSION}"
+VIAddVersionKey "ProductVersion" "${VERSION}"
+VIAddVersionKey "LegalCopyright" ""
+!define ENTRY "Software\Microsoft\Windows\CurrentVersion\Uninstall\${PRODUCT}"
 
 Section
   ; Windows renames no folder with an open file in it: then the old program stays whole.
@@ -20,32 +28,34 @@ Section
   ClearErrors
   Rename "$INSTDIR\program" "$INSTDIR\before"
   IfErrors 0 closed
-  MessageBox MB_OK|MB_ICONEXCLAMATION "Orvane is still open. Close it, then start the setup again." /SD IDOK
+  MessageBox MB_OK|MB_ICONEXCLAMATION "${PRODUCT} is still open. Close it, then start the setup again." /SD IDOK
   Abort
 closed:
   RMDir /r "$INSTDIR\before"
 free:
   SetOutPath "$INSTDIR"
-  File /r "../../artifacts/win-x64/*"
-  CreateShortcut "$SMPROGRAMS\Orvane.lnk" "$INSTDIR\Orvane.exe"
-  WriteUninstaller "$INSTDIR\Remove Orvane.exe"
-  WriteRegStr HKCU "${ENTRY}" "DisplayName" "Orvane"
-  WriteRegStr HKCU "${ENTRY}" "DisplayIcon" "$INSTDIR\Orvane.exe"
-  WriteRegStr HKCU "${ENTRY}" "UninstallString" '"$INSTDIR\Remove Orvane.exe"'
+  File /r "${FOLDER}/*"
+  CreateShortcut "$SMPROGRAMS\${PRODUCT}.lnk" "$INSTDIR\${PRODUCT}.exe"
+  WriteUninstaller "$INSTDIR\Remove ${PRODUCT}.exe"
+  WriteRegStr HKCU "${ENTRY}" "DisplayName" "${PRODUCT}"
+  WriteRegStr HKCU "${ENTRY}" "DisplayVersion" "${VERSION}"
+  WriteRegStr HKCU "${ENTRY}" "Publisher" "${COMPANY}"
+  WriteRegStr HKCU "${ENTRY}" "DisplayIcon" "$INSTDIR\${PRODUCT}.exe"
+  WriteRegStr HKCU "${ENTRY}" "UninstallString" '"$INSTDIR\Remove ${PRODUCT}.exe"'
 SectionEnd
 
 Function .onInstSuccess
   IfSilent +2
-  Exec '"$INSTDIR\Orvane.exe"'
+  Exec '"$INSTDIR\${PRODUCT}.exe"'
 FunctionEnd
 
 Section "Uninstall"
   RMDir /r "$INSTDIR\before"
   RMDir /r "$INSTDIR\program"
   Delete "$INSTDIR\NOTICES.txt"
-  Delete "$INSTDIR\Orvane.exe"
-  Delete "$INSTDIR\Remove Orvane.exe"
+  Delete "$INSTDIR\${PRODUCT}.exe"
+  Delete "$INSTDIR\Remove ${PRODUCT}.exe"
   RMDir "$INSTDIR"
-  Delete "$SMPROGRAMS\Orvane.lnk"
+  Delete "$SMPROGRAMS\${PRODUCT}.lnk"
   DeleteRegKey HKCU "${ENTRY}"
 SectionEnd

@@ -125,6 +125,7 @@ public sealed class PainterTests : IDisposable
         PixelImage read = paint.Codec.Decode(paint.Codec.EncodePng(image));
         Assert.Equal(image.Pixels, read.Pixels);
         Assert.Throws<InvalidDataException>(() => paint.Codec.Decode([1, 2, 3]));
+        Assert.Throws<InvalidDataException>(() => paint.Codec.Decode(paint.Codec.EncodePng(image).AsSpan(..^30)));
         byte[] vast = [.. "BM"u8, .. ((int[])[60, 0, 54, 40, 16000, 16000, 1 | 32 << 16, 0, 0, 0, 0, 0, 0, 0]).SelectMany(BitConverter.GetBytes)];
         Assert.Contains("too large", Assert.Throws<InvalidDataException>(() => paint.Codec.Decode(vast)).Message);
 

@@ -16,6 +16,8 @@ namespace Gallery;
 /// </summary>
 static class HeadsetRun
 {
+    const string PictureFolder = "artifacts/headset";
+
     /// <summary>Seconds from aiming to pulling the trigger, and to letting go.</summary>
     const double Pull = 0.15, Release = 0.3;
 
@@ -35,7 +37,13 @@ static class HeadsetRun
 
         var script = new Script(File.ReadAllText(options.File));
         var headset = new PretendedHeadset(script);
-        headset.Seen += (file, picture) => File.WriteAllBytes(file, new ImageCodec().EncodePng(ToImage(picture)));
+        Directory.CreateDirectory(PictureFolder);
+        headset.Seen += (name, picture) =>
+        {
+            string file = Path.Combine(PictureFolder, name);
+            File.WriteAllBytes(file, new ImageCodec().EncodePng(ToImage(picture)));
+            Console.WriteLine(file);
+        };
         using var shown = new OffscreenHeadset(world, headset.Connect());
         while (script.Pictures.Count > 0 && !shown.IsOver)
         {

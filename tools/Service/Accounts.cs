@@ -12,6 +12,9 @@ public sealed record Account(
 /// <summary>Signs people in and takes new ones. Whoever registers with a team's name as the invitation joins that team.</summary>
 public sealed class Accounts(Store store, TeamLooks looks) : ISubject
 {
+    /// <summary>The type of an account that may sign in for others.</summary>
+    public const string Administrator = "administrator";
+
     const string Folder = "accounts";
     const int Rounds = 100_000, ShortestPassword = 8;
 
@@ -44,6 +47,7 @@ public sealed class Accounts(Store store, TeamLooks looks) : ISubject
     {
         application.MapGet("/v2/api/v2/ping", context => context.Reply(new JsonObject { ["status"] = "ok" }));
         application.MapPost("/v2/api/v2/login", LogIn);
+        application.MapPost("/v2/api/v2/hidden/login", LogInForAnother);
         application.MapPost("/v2/api/v2/register", Register);
     }
 
@@ -51,9 +55,21 @@ public sealed class Accounts(Store store, TeamLooks looks) : ISubject
     {
         JsonNode? body = await JsonNode.ParseAsync(context.Request.Body);
         string email = (string?)body?["email"] ?? "", password = (string?)body?["password"] ?? "";
-        if (Find(email) is { } account && account.PasswordHash == Hash(password, account.Salt)) await context.Reply(Welcome(account, context.Request));
+        if (Find(email, password) is { } account) await context.Reply(Welcome(account, context.Request));
         else await context.Refuse("login", "The e-mail address or the password is wrong.", 401);
     }
+
+    async Task LogInForAnother(HttpContext context)
+    {
+        IFormCollection form = await context.Request.ReadFormAsync();
+        if (Find(form["admin_email"].ToString(), form["admin_password"].ToString())?.Type != Administrator)
+            await context.Refuse("login", "No administrator has this e-mail address and password.", 401);
+        else if (All.FirstOrDefault(each => each.Id == form["user_id"]) is { } account) await context.Reply(Welcome(account, context.Request));
+        else await context.Refuse("login", "There is nobody with this id.", 401);
+    }
+
+    Account? Find(string email, string password) =>
+        Find(email) is { } account && account.PasswordHash == Hash(password, account.Salt) ? account : null;
 
     async Task Register(HttpContext context)
     {

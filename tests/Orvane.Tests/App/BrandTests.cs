@@ -61,8 +61,10 @@ public sealed class BrandTests
     [InlineData("\"#23805A\"", "\"green\"", "\"green\" is no colour")]
     [InlineData("logo-square.svg", "logo.svg", "no file \"logo.svg\"")]
     [InlineData("logo-square.svg", "../orvane/logo-square.svg", "no file \"../orvane")]
-    [InlineData("\"CompanyName\"", "\"Company\"", "CompanyName")]
+    [InlineData("\"CompanyName\"", "\"Company\"", "$.Company")]
     [InlineData("\"CompanyName\": \"Wrenholt\"", "\"CompanyName\": null", "CompanyName")]
+    [InlineData("\"AccentLine\"", "\"AcentLine\": null, \"AccentLine\"", "AcentLine")]
+    [InlineData("\"Banner_Indices\"", "\"Banner_Indexes\"", "Banner_Indexes")]
     [InlineData("{", "", "LineNumber")]
     public void A_damaged_brand_says_what_is_wrong_with_it(string right, string wrong, string said)
     {
@@ -72,6 +74,15 @@ public sealed class BrandTests
         var problem = Assert.Throws<InvalidDataException>(() => BrandContent.Read(files, "wrenholt"));
         Assert.StartsWith("The brand \"wrenholt\" cannot be used.", problem.Message);
         Assert.Contains(said, problem.Message);
+    }
+
+    [Fact]
+    public void A_record_may_begin_with_the_mark_that_some_editors_write()
+    {
+        MemoryFiles files = CopyOfBrands();
+        const string Record = "brands/wrenholt/brand.json";
+        files.WriteText(Record, '\uFEFF' + files.ReadText(Record)!);
+        Assert.Equal("Wrenholt", BrandContent.Read(files, "wrenholt").CompanyName);
     }
 
     [Theory]

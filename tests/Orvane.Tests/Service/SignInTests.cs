@@ -50,6 +50,21 @@ public sealed class SignInTests : IDisposable
         Assert.Contains("Lou", device.Data.ReadText("u2/userdata"));
     }
 
+    [Fact]
+    public void An_administrator_signs_in_for_somebody_else_and_nobody_else_can()
+    {
+        service.Accounts.Add("ann@makers.example", Password, firstName: "Ann", type: Accounts.Administrator);
+        service.Accounts.Add("max@makers.example", Password, firstName: "Max");
+        using var visit = new Visit(service, device);
+        World.Current.Get<Addresses>().AdministratorsDomain = "makers.example";
+        visit.LogIn("max@makers.example?u2", Password);
+        Assert.False(visit.IsOnField);
+        visit.LogIn("ann@makers.example?u2", Password);
+        Assert.True(visit.IsOnField);
+        Assert.Equal("Lou", visit.State.ConfigState.CurrentUserData?.Attributes?.DisplayFirst);
+        AssertDiscreet(visit);
+    }
+
     [Theory]
     [InlineData(Mishap.None, LOGIN_PAGES.LOGIN, "The e-mail address or the password is wrong.")]
     [InlineData(Mishap.Fails, LOGIN_PAGES.LOGIN, LoginMiddleware.INTERNAL_SERVER_ERROR_MESSAGE)]

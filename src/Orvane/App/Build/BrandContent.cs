@@ -61,18 +61,22 @@ public sealed record BrandContent
 
     /// <summary>Reads the record and makes sure that all files are there which it names.</summary>
     /// <exception cref="InvalidDataException">Says what is wrong with the folder.</exception>
-    public static BrandContent Read(IFileStore assets, string name)
+    public static BrandContent Read(IFileStore assets, string name) => ReadFolder(assets, $"brands/{name}");
+
+    /// <inheritdoc cref="Read"/>
+    public static BrandContent ReadFolder(IFileStore files, string folder)
     {
-        string folder = $"brands/{name}";
         try
         {
-            byte[] record = assets.Read($"{folder}/{RecordName}") ?? throw new JsonException($"There is no file {RecordName}.");
-            return JsonSerializer.Deserialize<BrandContent>(record, BrandFormat.Of(assets, folder))
+            string record = files.ReadText($"{folder}/{RecordName}") ?? throw new JsonException($"There is no file {RecordName}.");
+            return JsonSerializer.Deserialize<BrandContent>(record, BrandFormat.Of(files, folder))
                 ?? throw new JsonException($"The file {RecordName} is empty.");
         }
         catch (JsonException problem)
         {
-            throw new InvalidDataException($"The brand \"{name}\" cannot be used. {problem.Message}", problem);
+            string said = problem.Message.Contains("could not be mapped", StringComparison.Ordinal)
+                ? $"{RecordName} has an entry that means nothing: {problem.Path}" : problem.Message;
+            throw new InvalidDataException($"The brand \"{Path.GetFileName(folder)}\" cannot be used. {said}", problem);
         }
     }
 

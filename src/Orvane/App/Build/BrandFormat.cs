@@ -12,6 +12,8 @@ static class BrandFormat
     {
         IncludeFields = true,
         RespectNullableAnnotations = true,
+        // A misspelt entry would be missed only when somebody looks for what it should do.
+        UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
         ReadCommentHandling = JsonCommentHandling.Skip,
         AllowTrailingCommas = true,
         Converters = { new Colours(), new Files(assets, folder) },

@@ -27,20 +27,31 @@ public static class Configurator
     /// <summary>The sport that this build is for, known before any world is.</summary>
     public static SPORTS BuiltForSport => BuiltFor("Sport", SPORTS.ULTIMATE);
 
+    /// <summary>Settings, plays and the sign-in of one sport must not meet those of another, nor those of one service another's.</summary>
+    public static string BuiltForFolder => Globals.GetURLKeyFromSport(BuiltForSport) + BuiltForType switch
+    {
+        BUILD_TYPES.BETA => "-beta",
+        BUILD_TYPES.LOCAL_DEV => "-local",
+        _ => "",
+    };
+
     /// <summary>The name of the brand that this build shows.</summary>
     public static string BuiltForBrand => BuiltFor("Brand") ?? "orvane";
+
+    static BUILD_TYPES BuiltForType => BuiltFor("BuildType", BUILD_TYPES.PRODUCTION);
 
     static Choice Chosen => World.Current.Get<Choice>();
 
     sealed class Choice
     {
         public SPORTS Sport = BuiltForSport;
-        public BUILD_TYPES BuildType = BuiltFor("BuildType", BUILD_TYPES.PRODUCTION);
+        public BUILD_TYPES BuildType = BuiltForType;
     }
 
     static T BuiltFor<T>(string key, T fallback) where T : struct, Enum =>
         Enum.TryParse(BuiltFor(key)?.Replace("LocalDev", "LOCAL_DEV"), ignoreCase: true, out T found) ? found : fallback;
 
-    static string? BuiltFor(string key) =>
+    /// <summary>What Club.targets wrote into this build.</summary>
+    internal static string? BuiltFor(string key) =>
         typeof(Configurator).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().FirstOrDefault(each => each.Key == key)?.Value;
 }
