@@ -50,6 +50,9 @@ public sealed class Mishaps : ISubject
 
     public TimeSpan Delay { get; set; } = TimeSpan.FromSeconds(3);
 
+    /// <summary>The server to which redirections lead; this one while there is none.</summary>
+    public Uri? Elsewhere { get; set; }
+
     public void Answer(WebApplication application) => application.MapPost("/mishap/{kind}", async (HttpContext context) =>
     {
         if (!Enum.TryParse(context.Request.RouteValues["kind"]?.ToString(), ignoreCase: true, out Mishap kind))
@@ -96,7 +99,7 @@ public sealed class Mishaps : ISubject
                 break;
             case Mishap.Redirects when !request.Path.Value!.EndsWith('/'):
                 context.Response.StatusCode = 308;
-                context.Response.Headers.Location = $"{request.Path}/{request.QueryString}";
+                context.Response.Headers.Location = $"{Elsewhere?.GetLeftPart(UriPartial.Authority)}{request.Path}/{request.QueryString}";
                 break;
             default:
                 await next(context);

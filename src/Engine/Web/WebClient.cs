@@ -9,6 +9,10 @@ public sealed record WebRequest(string Method, Uri Address)
     /// <summary>How long the server may keep silent, also in the middle of its answer.</summary>
     public TimeSpan Timeout { get; init; } = TimeSpan.FromSeconds(30);
 
+    /// <summary>
+    /// Whether a redirection may lead to another server, as in a browser, which repeats neither method nor body there. Within the same
+    /// server every request follows, as it is.
+    /// </summary>
     public bool FollowsRedirects { get; init; } = true;
 
     /// <summary>An answer longer than this is refused.</summary>
@@ -35,27 +39,28 @@ public sealed class NoWeb : IWebClient
 
 public sealed class WebClient : IWebClient, IDisposable
 {
+    const int MostRedirects = 5;
+
     readonly HttpClient following = Client(followsRedirects: true), staying = Client(followsRedirects: false);
 
     public async Task<WebAnswer> Send(WebRequest request, CancellationToken cancellation = default)
     {
         using var limit = CancellationTokenSource.CreateLinkedTokenSource(cancellation);
         limit.CancelAfter(request.Timeout);
-        using var message = new HttpRequestMessage(new HttpMethod(request.Method), request.Address);
-        message.Headers.CacheControl = new() { NoCache = true, NoStore = true };
-        if (request.Body != null)
-        {
-            message.Content = new ByteArrayContent(request.Body);
-            if (request.ContentType != null) message.Content.Headers.TryAddWithoutValidation("Content-Type", request.ContentType);
-        }
-
-        foreach ((string name, string value) in request.Headers) message.Headers.TryAddWithoutValidation(name, value);
         try
         {
-            HttpClient client = request.FollowsRedirects ? following : staying;
-            using HttpResponseMessage response = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, limit.Token).ConfigureAwait(false);
-            byte[] body = await ReadBody(response, request, limit).ConfigureAwait(false);
-            return new WebAnswer((int)response.StatusCode, response.ReasonPhrase ?? "", body);
+            for (int redirects = 0; ; redirects++)
+            {
+                using HttpResponseMessage response = await Ask(request, limit.Token).ConfigureAwait(false);
+                if (redirects < MostRedirects && OnSameServer(request, response) is { } next)
+                {
+                    request = request with { Address = next };
+                    continue;
+                }
+
+                byte[] body = await ReadBody(response, request, limit).ConfigureAwait(false);
+                return new WebAnswer((int)response.StatusCode, response.ReasonPhrase ?? "", body);
+            }
         }
         catch (OperationCanceledException) when (!cancellation.IsCancellationRequested)
         {
@@ -72,6 +77,30 @@ public sealed class WebClient : IWebClient, IDisposable
     {
         following.Dispose();
         staying.Dispose();
+    }
+
+    async Task<HttpResponseMessage> Ask(WebRequest request, CancellationToken cancellation)
+    {
+        using var message = new HttpRequestMessage(new HttpMethod(request.Method), request.Address);
+        message.Headers.CacheControl = new() { NoCache = true, NoStore = true };
+        if (request.Body != null)
+        {
+            message.Content = new ByteArrayContent(request.Body);
+            if (request.ContentType != null) message.Content.Headers.TryAddWithoutValidation("Content-Type", request.ContentType);
+        }
+
+        foreach ((string name, string value) in request.Headers) message.Headers.TryAddWithoutValidation(name, value);
+        HttpClient client = request.FollowsRedirects ? following : staying;
+        return await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, cancellation).ConfigureAwait(false);
+    }
+
+    /// <summary>Where a server sends a request on to itself; nothing when it answered, or sent it elsewhere.</summary>
+    static Uri? OnSameServer(WebRequest request, HttpResponseMessage response)
+    {
+        // "See other" (303) asks for another request, not for this one.
+        if ((int)response.StatusCode is not (301 or 302 or 307 or 308) || response.Headers.Location is not { } location) return null;
+        var next = new Uri(request.Address, location);
+        return Uri.Compare(next, request.Address, UriComponents.SchemeAndServer, UriFormat.Unescaped, StringComparison.OrdinalIgnoreCase) == 0 ? next : null;
     }
 
     static async Task<byte[]> ReadBody(HttpResponseMessage response, WebRequest request, CancellationTokenSource limit)

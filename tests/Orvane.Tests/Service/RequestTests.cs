@@ -85,6 +85,37 @@ public sealed class RequestTests : StoreFixture
         Assert.Equal(result, Outcome(new APIRequest(REQUEST_TYPES.CHECK_CONNECTION).SendAsync(), json => json.GetRawText()));
     }
 
+    [Fact]
+    public void A_long_form_travels_in_parts_that_other_servers_take_for_fields()
+    {
+        WebRequest? sent = null;
+        Mocks.HTTPRequestSend = (request, _) => sent = request;
+        string name = new('ü', 300);
+        _ = Register(name, "long enough", "long enough");
+        string[] type = sent!.ContentType!.Split("; boundary=");
+        Assert.Equal("multipart/form-data", type[0]);
+        Assert.Matches("^[0-9a-f]+$", type[1]);
+        string[] parts = Encoding.UTF8.GetString(sent.Body!).Split($"--{type[1]}");
+        Assert.Contains($"\r\nContent-Disposition: form-data; name=\"firstName\"\r\n\r\n{name}\r\n", parts);
+        Assert.All(parts[1..^1], part => Assert.StartsWith("\r\nContent-Disposition: form-data; name=\"", part));
+        Assert.Equal(("", "--\r\n"), (parts[0], parts[^1]));
+    }
+
+    [Fact]
+    public void A_service_may_send_a_request_on_to_itself_and_to_nobody_else()
+    {
+        Account kim = service.Accounts.Add(Email, Password);
+        service.Mishaps.Now = Mishap.Redirects;
+        Assert.Equal(kim.Id, Outcome(APIUtil.RequestAuthorizationAsync(Email, Password), auth => auth.Data!.Id));
+        Assert.Contains("already been taken", ((FailureStatusCodeException)Failure(Register("Kim", "long enough", "long enough"))!).responseText);
+        Assert.All(service.Network.Requests, request => Assert.Contains(request.Headers, header => header.Name == "User-Agent"));
+
+        using var other = new StandIn();
+        other.Accounts.Add(Email, Password);
+        service.Mishaps.Elsewhere = other.Address;
+        Assert.Equal("Server returned status code 308", Outcome(APIUtil.RequestAuthorizationAsync(Email, Password), auth => auth.Data!.Id));
+    }
+
     [Theory]
     [InlineData("boss@makers.example?42", true)]
     [InlineData("boss@others.example?42", false)]

@@ -45,6 +45,8 @@ public static class HTTPRequestExtensions
     public static async Task<JsonElement?> AskAsync(this WebRequest request, CancellationToken cancel = default)
     {
         World world = World.Current;
+        // Gateways turn away who doesn't say what they are.
+        request = request.AddHeaders([new("User-Agent", $"Orvane/{world.Outside.Device.Version}")]);
         WebAnswer answer = Mocks.HTTPRequestSend is { } hook ? await AskHook(hook, request).WaitAsync(cancel)
             : await world.Jobs.Await(world.Outside.Web.Send(request, cancel));
         if (answer.Status <= 0) throw new NoResponseException(answer.Reason);
@@ -84,8 +86,18 @@ public static class HTTPRequestExtensions
 
     static MultipartFormDataContent InParts(IEnumerable<(string Name, string Value)> fields)
     {
-        var form = new MultipartFormDataContent();
-        foreach ((string name, string value) in fields) form.Add(new StringContent(value), $"\"{name}\"");
+        string boundary = Guid.NewGuid().ToString("N");
+        var form = new MultipartFormDataContent(boundary);
+        // Quotes round it are allowed, and not every server reads them.
+        form.Headers.ContentType!.Parameters.Single().Value = boundary;
+        foreach ((string name, string value) in fields)
+        {
+            var part = new StringContent(value);
+            // Common servers take a part that names its type for a file.
+            part.Headers.ContentType = null;
+            form.Add(part, $"\"{name}\"");
+        }
+
         return form;
     }
 
