@@ -199,12 +199,10 @@ public sealed class StartTests : StoreFixture
             Assert.NotEmpty(state.ConfigState.Config.PlaysById);
             Assert.Equal(UserData.DemoId, state.ConfigState.CurrentUserData?.Id);
 
-            Globals.SetAuthToken("secret");
             store.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, state.ConfigState.TutorialPlayId);
             store.Dispatch(ACTIONS.TOP_MENU_SETTINGS_SELECT);
             Press("LogOutButton");
             Assert.Equal(["Initial", "Login"], Loaded());
-            Assert.Equal("", Globals.GetAuthToken());
             Assert.Empty(state.ConfigState.Config.PlaysById);
             Assert.Null(state.ActivePlayState.ActivePlay);
         }

@@ -68,7 +68,8 @@ public sealed class SignInTests : IDisposable
     [Theory]
     [InlineData(Mishap.None, LOGIN_PAGES.LOGIN, "The e-mail address or the password is wrong.")]
     [InlineData(Mishap.Fails, LOGIN_PAGES.LOGIN, LoginMiddleware.INTERNAL_SERVER_ERROR_MESSAGE)]
-    [InlineData(Mishap.Portal, LOGIN_PAGES.LOGIN, LoginMiddleware.NULL_AUTH_FROM_WEB)]
+    [InlineData(Mishap.Portal, LOGIN_PAGES.NO_INTERNET_NO_CONFIG,
+        "The answer did not come from your team's service. Does this network want you to sign in to it first, in a browser?")]
     [InlineData(Mishap.Half, LOGIN_PAGES.LOGIN, LoginMiddleware.UNKNOWN_CREDENTIAL_ERROR_MESSAGE)]
     [InlineData(Mishap.Vanishes, LOGIN_PAGES.NO_INTERNET_NO_CONFIG, "")]
     public void A_login_that_fails_says_why_and_keeps_what_was_typed(Mishap mishap, LOGIN_PAGES page, string message)
@@ -247,6 +248,49 @@ public sealed class SignInTests : IDisposable
         third.Press("ExitButton");
         third.Press("DemoModeLabel"); // leads back to the sign-in
         Assert.False(third.IsOnField);
+    }
+
+    [Theory]
+    [InlineData("DemoButton", false)]
+    [InlineData("DemoButton", true)]
+    [InlineData("TryAgainButton", false)]
+    [InlineData("TryAgainButton", true)]
+    [InlineData("SavedPlaysButton", false)]
+    public void Whatever_somebody_presses_on_a_day_offline_their_own_plays_stay_within_reach(string button, bool isInHotel)
+    {
+        service.Playbooks.Set("reds", DiskFiles.Shipped.ReadText("playbooks/ultimate.json")!);
+        using (var first = new Visit(service, device)) first.LogIn(Kim, Password);
+        string[] own = [.. device.Data.List("u1")];
+        service.Network.IsOnline = false;
+        using (var visit = new Visit(service, device))
+        {
+            (service.Network.IsOnline, service.Mishaps.Now) = (isInHotel, Mishap.Portal);
+            visit.Press(button);
+            if (button == "DemoButton")
+            {
+                OrvaneStore.Instance.Dispatch(ACTIONS.SYSTEM_PLAY_COMPLETE);
+                visit.Press("ExitButton");
+                visit.Press("ExitButton");
+                visit.Press("DemoModeLabel");
+            }
+
+            if (!visit.IsOnField) visit.Press("SavedPlaysButton");
+            AssertOwnPlays(visit);
+        }
+
+        using (var next = new Visit(service, device))
+        {
+            if (!next.IsOnField) next.Press("DemoButton"); // and the program is closed there
+        }
+
+        service.Network.IsOnline = false;
+        using var last = new Visit(service, device);
+        last.Press("SavedPlaysButton");
+        AssertOwnPlays(last);
+        Assert.Equal(own, device.Data.List("u1"));
+
+        void AssertOwnPlays(Visit visit) => Assert.Equal(("u1", true, CONFIG_STATUS.AUTHENTICATED),
+            (visit.State.ConfigState.CurrentUserData?.Id, visit.State.ConfigState.Config.PlaysById.Count > 0, visit.State.ConfigState.ConfigStatus));
     }
 
     [Fact]

@@ -2,8 +2,11 @@ namespace Orvane;
 
 public static partial class Globals
 {
-    /// <summary>Empty when nobody has signed in yet.</summary>
-    public static string GetLastUserId() => StorageManager.GetValue(SETTINGS.LAST_USER_ID, "");
+    /// <summary>
+    /// Whose files are in use; empty when nobody has signed in yet. The demo has files of its own and is not kept as the last user:
+    /// whoever looks at it without a connection must find back to their own plays.
+    /// </summary>
+    public static string GetLastUserId() => IsDemoMode() ? UserData.DemoId : StorageManager.GetValue(SETTINGS.LAST_USER_ID, "");
     public static void SetLastUserId(string id) => StorageManager.SetValue(SETTINGS.LAST_USER_ID, id);
 
     /// <summary>Empty when there is none.</summary>
@@ -30,7 +33,7 @@ public static partial class Globals
         HasValidAuthToken() || StorageManager.GetValue(SETTINGS.SIGNED_IN_UNTIL, "").Split(' ', 2) is [var end, var user]
             && user == GetLastUserId() && long.TryParse(end, out long seconds) && JsonWebToken.IsToCome(seconds);
 
-    /// <summary>Whether the last user's record is on the device. The demo's user has none worth keeping.</summary>
+    /// <summary>Whether the last user's record is on the device. Earlier versions also kept the demo as the last user.</summary>
     public static bool HasValidLastUserData()
     {
         string id = GetLastUserId();

@@ -18,7 +18,7 @@ public static class APIUtil
     {
         validateField(FIELD.LOGIN_EMAIL, email, "Email");
         validateField(FIELD.LOGIN_PASS, pass, "Password");
-        return Authorization((await constructAuthTokenRequest(email!, pass!).SendAsync(cancel)).GetRawText());
+        return Authorization((await constructAuthTokenRequest(email!, pass!).AskAsync(cancel)).GetRawText());
     }
 
     public static async Task<UserAuth> RegisterUserAndGetAuthorizationAsync(RegisterPanelState form, CancellationToken cancel = default)
@@ -40,7 +40,7 @@ public static class APIUtil
             { "password_confirmation", form.PasswordConfirmation },
             { "sport", Configurator.GetCurrentSportAsString().ToLowerInvariant() },
             { "inviteCode", form.TeamInviteCode },
-        }).SendAsync(cancel);
+        }).AskAsync(cancel);
         return Authorization(answer.GetRawText());
     }
 

@@ -13,22 +13,37 @@ public sealed partial class LoginMiddleware
     async Task checkAlreadyLoggedIn(Action<OrvaneAction> dispatch, CancellationToken cancel)
     {
         await checkConnection(cancel);
-        if (Globals.HasValidAuthToken() && Globals.HasValidLastUserData())
-        {
-            await loadUserData(dispatch, cancel);
-            loginHelper(Globals.GetAuthToken(), dispatch);
-            return;
-        }
-
+        if (await restoreSignIn(dispatch, cancel)) return;
         dispatch(new(ACTIONS.LOGIN_INTERNET_CONNECTION_ESTABLISHED));
         dispatch(new(ACTIONS.LOGIN_CHANGE_PAGE, LOGIN_PAGES.LOGIN));
         if (Globals.GetAuthToken().Length > 0 && !Globals.HasValidAuthToken()) dispatch(new(ACTIONS.LOGIN_SHOW_ERROR, SignInExpired));
     }
 
+    /// <summary>
+    /// Whoever is signed in goes on as if the connection had been there at the start. The login page would be a dead end for them
+    /// where it was only a hotel's network that answered.
+    /// </summary>
     static async Task retryConnection(Action<OrvaneAction> dispatch, CancellationToken cancel)
     {
         await APIUtil.CheckConnectionAsync(cancel);
+        try
+        {
+            if (await restoreSignIn(dispatch, cancel)) return;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or JsonException)
+        {
+            Logger.Warn("The last user's record could not be read: {0}", exception.Message);
+        }
+
         dispatch(new(ACTIONS.LOGIN_CHANGE_PAGE, LOGIN_PAGES.LOGIN));
+    }
+
+    static async Task<bool> restoreSignIn(Action<OrvaneAction> dispatch, CancellationToken cancel)
+    {
+        if (!Globals.HasValidAuthToken() || !Globals.HasValidLastUserData()) return false;
+        await loadUserData(dispatch, cancel);
+        loginHelper(Globals.GetAuthToken(), dispatch);
+        return true;
     }
 
     static async Task checkConnection(CancellationToken cancel)
@@ -123,7 +138,7 @@ public sealed partial class LoginMiddleware
     /// <summary>Keeps a user's record on the device, where the next start looks for it.</summary>
     static async Task saveUserData(UserData user, Action<OrvaneAction> dispatch, CancellationToken cancel)
     {
-        Globals.SetLastUserId(user.Id!);
+        if (user.Id != UserData.DemoId) Globals.SetLastUserId(user.Id!);
         try { await FileUtility.WriteFileAsync(JsonSerializer.Serialize(user), UserData.FileName, FileUtility.FolderOf(user.Id!)); }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {

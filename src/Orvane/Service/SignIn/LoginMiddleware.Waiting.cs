@@ -65,6 +65,11 @@ public sealed partial class LoginMiddleware
             case NoResponseException:
                 dispatch(new(ACTIONS.LOGIN_NO_INTERNET));
                 break;
+            // There may be saved plays to go on with.
+            case NotFromServiceException:
+                dispatch(new(ACTIONS.LOGIN_NO_INTERNET));
+                dispatch(new(ACTIONS.LOGIN_SHOW_ERROR, exception.Message));
+                break;
             case InvalidFormInputException:
                 dispatch(new(show, exception));
                 break;

@@ -19,7 +19,9 @@ public sealed partial class LoginMiddleware : OrvaneMiddleware
         {
             case ACTIONS.SELECT_PLAY_MENU_LOG_OUT or ACTIONS.SETTINGS_MENU_LOG_OUT:
                 running?.Cancel();
-                Globals.ClearAuthToken();
+                // Whoever leaves the demo stays signed in: without a connection they could not do so again.
+                if (Globals.IsDemoMode()) Globals.SetToAuthMode();
+                else Globals.ClearAuthToken();
                 dispatch(new(ACTIONS.SYSTEM_LOAD_SCENE, SCENES.LOGIN));
                 dispatch(new(ACTIONS.GAME_REFRESH_STORE));
                 break;
