@@ -1,5 +1,7 @@
 using System.Globalization;
 using Engine;
+using Engine.Paint;
+using Engine.Rendering;
 using Engine.Ui;
 using Xunit;
 
@@ -42,6 +44,27 @@ public sealed class StartTests : StoreFixture
         damaged.Scenes.LoadNow(SceneState.InitialSceneName);
         damaged.Frames.Step();
         Assert.Equal((ACTIVE_MODES.STARTUP_MENU_ACTIVE, SCENES.LOGIN), (state.ActiveModeState.ActiveMode, state.SceneState.ActiveScene));
+    }
+
+    [Fact]
+    public void A_court_picture_that_is_none_is_left_out()
+    {
+        var assets = new MemoryFiles();
+        assets.Write("venues/textures/preview_ncaa.png", "no picture"u8);
+        assets.Write("venues/textures/preview_nba.png", new ImageCodec().EncodePng(new PixelImage(4, 4)));
+        using var damaged = new World(new Outside { Assets = assets });
+        using World.Scope scope = damaged.Enter();
+        damaged.Set<IImageCodec>(new ImageCodec());
+        Assert.Equal([COURT_TYPE.BASKETBALL_NBA], SportContent.For(SPORTS.BASKETBALL).ReadCourtImages(damaged).Select(court => court.Type));
+    }
+
+    [Fact]
+    public void An_error_during_the_sign_in_offers_no_form_that_cannot_be_shown_there()
+    {
+        Start(opensDemoPlay: false);
+        store.Dispatch(ACTIONS.DEV_TEST_ERROR);
+        world.Frames.Step();
+        Assert.Equal((true, false), (hand.Sees("Continue"), hand.Sees("Submit Feedback")));
     }
 
     [Fact]

@@ -38,6 +38,25 @@ public sealed class TransitionDriverTests : IDisposable
         Assert.False(TransitionDriver.AnyActiveTransitions);
     }
 
+    [Theory]
+    [InlineData("5", 1, "WillTurnOn 0 5 10 On")]
+    [InlineData("10", 1, "WillTurnOn 0 5 10 10 On")]
+    [InlineData("On", 1, "WillTurnOn 0 5 10 On 10 On")]
+    [InlineData("On", 1000, null)]
+    public void ATransitionWhoseCallbackFailsComesToItsEnd(string failing, int times, string? expected)
+    {
+        new TransitionDriver(owner, 0, 10, 0.25f) { OnUpdate = value => Hear($"{value:0.##}"), OnStateChange = state => Hear(state.ToString()) }.Run();
+        Step(20);
+        if (expected != null) Assert.Equal(expected, string.Join(' ', heard));
+        Assert.False(TransitionDriver.AnyActiveTransitions);
+
+        void Hear(string what)
+        {
+            heard.Add(what);
+            if (what == failing && times-- > 0) throw new InvalidOperationException("once");
+        }
+    }
+
     [Fact]
     public void ATransitionEndsWithItsOwner()
     {

@@ -36,14 +36,20 @@ public sealed record SportContent(string DemoConfig, IReadOnlyList<(COURT_TYPE T
         return null;
     }
 
-    /// <summary>A picture that is missing is left out, with a line in the log.</summary>
+    /// <summary>A picture that is missing or damaged is left out, with a line in the log.</summary>
     public IEnumerable<(COURT_TYPE Type, PixelImage Image)> ReadCourtImages(World world)
     {
         if (world.Find<IImageCodec>() is not { } codec) yield break;
         foreach ((COURT_TYPE type, string name) in Courts)
         {
-            if (world.Outside.Assets.Read(name) is { } file) yield return (type, codec.Decode(file));
+            if (Read(world.Outside.Assets, name, codec) is { } image) yield return (type, image);
             else Logger.Error("There is no picture {0} for the court {1}.", name, type);
         }
+    }
+
+    static PixelImage? Read(IFileStore assets, string name, IImageCodec codec)
+    {
+        try { return assets.Read(name) is { } file ? codec.Decode(file) : null; }
+        catch (InvalidDataException) { return null; }
     }
 }

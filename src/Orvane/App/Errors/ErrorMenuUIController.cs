@@ -18,10 +18,12 @@ public sealed partial class ErrorMenuUIController : OrvaneComponent<ErrorMenuUIC
 
     public required SceneObject ErrorMenuCanvas { get; init; }
     public required Label ErrorTextBody { get; init; }
+    public required SceneObject SubmitFeedbackButton { get; init; }
 
     public struct Props
     {
         public ActiveModeState ActiveModeState;
+        public SceneState SceneState;
         public SettingsState SettingsState;
     }
 
@@ -30,6 +32,8 @@ public sealed partial class ErrorMenuUIController : OrvaneComponent<ErrorMenuUIC
         bool isShown = props.ActiveModeState.ActiveMode == ACTIVE_MODES.ERROR;
         ErrorMenuCanvas.SetActive(isShown);
         if (!isShown) return NoChildren;
+        // The form is part of the settings, which the sign-in has none of.
+        SubmitFeedbackButton.SetActive(props.SceneState.ActiveScene == SCENES.SPORT);
 
         string whatBecameOfIt =
             !props.SettingsState.GetSetting<bool>(SETTINGS.PERMISSIONS_REPORT_ERRORS) ? errorParagraph1Part2Disabled
@@ -48,8 +52,15 @@ public sealed partial class ErrorMenuUIController : OrvaneComponent<ErrorMenuUIC
             Text("Something went wrong", Theme.Title with { Align = TextAlign.Center }).Pin(Side.Center, 0, -100, 640, 34),
             Text("", Theme.Body with { Align = TextAlign.Center }, Theme.Text2).Pin(Side.Center, 0, 20, 640, 170).Out(out Label body)
                 .Set<Label>(text => text.Vertical = TextVertical.Top),
-            Button("Submit Feedback", ButtonLook.Secondary).Sends(ACTIONS.ERROR_SUBMIT_FEEDBACK).Pin(Side.Center, -126, 150, 240, 56),
-            Button("Continue", ButtonLook.Primary).Sends(ACTIONS.ERROR_CONTINUE).PressedByEnter().Pin(Side.Center, 126, 150, 240, 56));
-        return new SceneObject("ErrorScreen", new ErrorMenuUIController { ErrorMenuCanvas = canvas, ErrorTextBody = body }).Holding(canvas.Off());
+            Row(12, default,
+                Button("Submit Feedback", ButtonLook.Secondary).Sends(ACTIONS.ERROR_SUBMIT_FEEDBACK).Sized(240, 56).Out(out Button feedback),
+                Button("Continue", ButtonLook.Primary).Sends(ACTIONS.ERROR_CONTINUE).PressedByEnter().Sized(240, 56))
+                .Set<HorizontalLayout>(row => row.Align = TextAlign.Center).Pin(Side.Center, 0, 150, 492, 56));
+        return new SceneObject("ErrorScreen", new ErrorMenuUIController
+        {
+            ErrorMenuCanvas = canvas,
+            ErrorTextBody = body,
+            SubmitFeedbackButton = feedback.Object,
+        }).Holding(canvas.Off());
     }
 }

@@ -27,7 +27,8 @@ public sealed class PreviousActionsMiddleware : OrvaneMiddleware
     {
         if (newest?.Action == action.Action && compressibleActions.Contains(action.Action)) return action;
         if (previousActions.Count == Most) previousActions.Dequeue();
-        previousActions.Enqueue(newest = action);
+        // A control sends the same object again and again, with other data each time.
+        previousActions.Enqueue(newest = new(action.Action, action.Data, action.NetworkingId));
         return action;
     }
 

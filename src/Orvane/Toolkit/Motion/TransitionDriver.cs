@@ -13,9 +13,13 @@ public enum TransitionState { Off, WillTurnOn, On, WillTurnOff }
 public sealed class TransitionDriver(
     IMortal owner, float from, float to, float duration, bool reverse = false, Func<float, float>? timingCurve = null, float initialDelay = 0)
 {
+    /// <summary>Of its callbacks. Once in a while they may fail, and the transition comes to its end all the same.</summary>
+    const int MostFailures = 10;
+
     readonly float duration = Mocks.IsTesting ? Mocks.TransitionDriverDuration : duration;
     readonly Func<float, float> timingCurve = timingCurve ?? TimingCurves.EaseInOut;
     double startTime;
+    int failures;
 
     public static bool AnyActiveTransitions => World.Current.Find<Runner>() is { IsEmpty: false };
 
@@ -47,7 +51,16 @@ public sealed class TransitionDriver(
         OnUpdate?.Invoke(Blend.Lerp(from, to, reverse ? 1 - way : way));
         if (progress < 1) return;
         IsRunning = false;
-        OnStateChange?.Invoke(reverse ? TransitionState.Off : TransitionState.On);
+        try
+        {
+            OnStateChange?.Invoke(reverse ? TransitionState.Off : TransitionState.On);
+        }
+        catch
+        {
+            // Whoever waits for the end hears of it in the next frame.
+            IsRunning = true;
+            throw;
+        }
     }
 
     /// <summary>Steps the running transitions every frame, across all scenes, in the order in which they were started.</summary>
@@ -72,7 +85,7 @@ public sealed class TransitionDriver(
                 }
                 catch (Exception exception)
                 {
-                    drivers[i].IsRunning = false;
+                    if (++drivers[i].failures == MostFailures) drivers[i].IsRunning = false;
                     World.Log.Exception(exception, "transition");
                 }
             }
