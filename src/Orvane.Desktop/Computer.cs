@@ -9,11 +9,8 @@ namespace Orvane.Desktop;
 /// <summary>Connects a world with the computer that it runs on.</summary>
 static class Computer
 {
-    /// <summary>
-    /// The folder with all that the user has, made if need be. Where none can be made, the program keeps everything in one that
-    /// lasts for this run only.
-    /// </summary>
-    public static string DataFolder(string? chosen, string company, string sport, out string? problem)
+    /// <summary>The folder with all that the user has, made if need be. Where none can be made, everything lasts for this run only.</summary>
+    public static string? DataFolder(string? chosen, string company, string sport, out string? problem)
     {
         problem = null;
         try
@@ -26,8 +23,8 @@ static class Computer
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            problem = $"Settings and plays are kept for this run only: {exception.Message}";
-            return Directory.CreateTempSubdirectory("orvane-").FullName;
+            problem = exception.Message;
+            return null;
         }
     }
 
@@ -36,29 +33,29 @@ static class Computer
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify) is { Length: > 0 } home
             ? home : throw new DirectoryNotFoundException("This user has no home folder.");
 
-    public static Outside Connect(LaunchOptions options, Log log, string productName, string folder)
+    public static Outside Connect(LaunchOptions options, Log log, string productName, string? folder)
     {
-        var data = new DiskFiles(folder);
-        data.DeleteLeftovers();
+        IFileStore data = folder == null ? new MemoryFiles() : new DiskFiles(folder);
+        (data as DiskFiles)?.DeleteLeftovers();
         DeviceFacts device = Facts(data, productName, options);
         return new Outside
         {
             Time = new RealTime(),
             Log = log,
             Data = data,
-            Secrets = new KeyStore(folder, device.DeviceId, log),
-            Cache = new DiskFiles(Path.Combine(folder, "cache")),
+            Secrets = folder == null ? new MemorySecrets() : new KeyStore(folder, device.DeviceId, log),
+            Cache = folder == null ? new MemoryFiles() : new DiskFiles(Path.Combine(folder, "cache")),
             Assets = DiskFiles.Shipped,
             Web = new WebClient(),
             Network = new TlsNetwork(),
             Random = new Random(),
             Desktop = new SystemDesktop(),
-            Recorder = new WindowRecorder(Path.Combine(folder, "films"), productName),
+            Recorder = folder == null ? new NoScreenRecorder() : new WindowRecorder(Path.Combine(folder, "films"), productName),
             Device = device,
         };
     }
 
-    static DeviceFacts Facts(DiskFiles data, string productName, LaunchOptions options) => new()
+    static DeviceFacts Facts(IFileStore data, string productName, LaunchOptions options) => new()
     {
         ProductName = productName,
         Version = typeof(Computer).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion.Split('+')[0] ?? "0",
@@ -70,7 +67,7 @@ static class Computer
     };
 
     /// <summary>A random name for this installation: nothing about the computer or its user can be read from it.</summary>
-    static string OwnId(DiskFiles data)
+    static string OwnId(IFileStore data)
     {
         const string File = "installation";
         try

@@ -36,11 +36,11 @@ catch (InvalidDataException problem)
 
 productName = brand.ProductNameFor(Configurator.BuiltForSport);
 var log = new Log();
-string folder = Computer.DataFolder(options.DataFolder, brand.CompanyName, Configurator.BuiltForFolder, out string? problemWithFolder);
+string? folder = Computer.DataFolder(options.DataFolder, brand.CompanyName, Configurator.BuiltForFolder, out string? problemWithFolder);
 using var logFile = new LogFile(log, folder, options.IsDevelopment);
-if (problemWithFolder != null) log.Error(problemWithFolder);
+if (problemWithFolder != null) log.Warning($"There is no folder for settings and plays: {problemWithFolder}");
 Outside outside = Computer.Connect(options, log, productName, folder);
-using var keys = (KeyStore)outside.Secrets;
+using var keys = outside.Secrets as KeyStore;
 try
 {
     Run();
@@ -55,7 +55,7 @@ catch (Exception problem)
 {
     log.Exception(problem, "the program");
     Complain($"{productName} cannot go on: {problem.GetBaseException().Message}\n\n"
-        + $"If you unpacked it just now, check that all its files are there. More is written in {logFile.Path}.");
+        + $"If you unpacked it just now, check that all its files are there.{(logFile.Path is { } path ? $" More is written in {path}." : "")}");
     return 1;
 }
 
@@ -68,6 +68,7 @@ void Run()
     {
         brand.PutOn(world);
         Content.Register(world);
+        world.Get<StartOptions>().KeepsNothingBecause = problemWithFolder;
         Starter.Start(world, options);
     }
 

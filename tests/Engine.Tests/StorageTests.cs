@@ -1,27 +1,9 @@
+using Engine.Testing;
+
 namespace Engine.Tests;
 
 public class StorageTests
 {
-    /// <summary>A disk that is full or belongs to somebody else, as long as it is.</summary>
-    sealed class LockedFiles : IFileStore
-    {
-        readonly MemoryFiles files = new();
-
-        public bool IsLocked { get; set; } = true;
-
-        public bool Exists(string name) => files.Exists(name);
-        public byte[]? Read(string name) => files.Read(name);
-        public void Delete(string name) => files.Delete(name);
-        public void DeleteFolder(string name) => files.DeleteFolder(name);
-        public IReadOnlyList<string> List(string folder) => files.List(folder);
-
-        public void Write(string name, ReadOnlySpan<byte> content)
-        {
-            if (IsLocked) throw new UnauthorizedAccessException("read-only");
-            files.Write(name, content);
-        }
-    }
-
     [Theory]
     [InlineData("""{ "speed": "7" """, 5)]
     [InlineData("[1, 2]", 5)]
@@ -62,17 +44,42 @@ public class StorageTests
     [Fact]
     public void WhatCannotBeSavedHoldsForThisRunAndIsTriedAgain()
     {
-        var files = new LockedFiles();
+        var files = new TroubledFiles { IsFull = true };
         using (var world = new World(new Outside { Data = files }))
         {
+            int told = 0;
+            world.Preferences.SaveFailed += _ => told++;
             world.Preferences.Set("speed", 8);
-            world.Preferences.Save();
+            Assert.True(world.Frames.StepUntil(() => told == 1));
             Assert.Equal(8, world.Preferences.GetInt("speed"));
-            files.IsLocked = false;
+            files.IsFull = false;
+            Assert.True(world.Frames.StepUntil(() => files.Exists("preferences.json")));
+            Assert.Equal(1, told);
         }
 
         using var next = new World(new Outside { Data = files });
         Assert.Equal(8, next.Preferences.GetInt("speed"));
+        Assert.DoesNotContain(Environment.CurrentManagedThreadId, files.Writers);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void PreferencesThatSomebodyElseHoldsAreNeverOverwritten(bool areHeldForLong)
+    {
+        var files = new TroubledFiles();
+        files.WriteText("preferences.json", """{ "speed": "7" }""");
+        files.IsHeld = true;
+        using (var world = new World(new Outside { Data = files }))
+        {
+            world.Preferences.Set("labels", 1);
+            files.IsHeld = areHeldForLong;
+        }
+
+        files.IsHeld = false;
+        using var next = new World(new Outside { Data = files });
+        Assert.Equal((areHeldForLong ? 0 : 7, 1), (next.Preferences.GetInt("speed"), next.Preferences.GetInt("labels")));
+        if (areHeldForLong) Assert.Contains("7", files.ReadText("preferences.damaged.json"));
     }
 
     [Fact]

@@ -15,6 +15,9 @@ public interface IFileStore
     void Write(string name, ReadOnlySpan<byte> content);
     void Delete(string name);
 
+    /// <summary>Gives a file another name, whether it can be read or not. What had that name is gone.</summary>
+    void Move(string name, string to);
+
     /// <summary>Deletes a folder with all that is in it.</summary>
     void DeleteFolder(string name);
 
@@ -88,6 +91,12 @@ public sealed class MemoryFiles : IFileStore
         lock (gate) files.Remove(name);
     }
 
+    public void Move(string name, string to)
+    {
+        lock (gate)
+            if (files.Remove(name, out byte[]? content)) files[to] = content;
+    }
+
     public void DeleteFolder(string name)
     {
         foreach (string file in List(name)) Delete(file);
@@ -113,7 +122,7 @@ public sealed class DiskFiles(string root) : IFileStore
     public byte[]? Read(string name)
     {
         string path = PathOf(name);
-        return File.Exists(path) ? File.ReadAllBytes(path) : null;
+        return File.Exists(path) ? Patiently(() => File.ReadAllBytes(path)) : null;
     }
 
     public void Write(string name, ReadOnlySpan<byte> content)
@@ -129,7 +138,7 @@ public sealed class DiskFiles(string root) : IFileStore
                 file.Flush(flushToDisk: true);
             }
 
-            Replace(path, beside);
+            Patiently(() => File.Move(beside, path, overwrite: true));
         }
         finally
         {
@@ -137,23 +146,21 @@ public sealed class DiskFiles(string root) : IFileStore
         }
     }
 
-    /// <summary>On Windows a virus scanner or a second copy of the program may have the old file open for a moment, and then it can't be replaced.</summary>
-    static void Replace(string path, string by)
+    /// <summary>On Windows a virus scanner or a second copy of the program may hold a file for a moment; then it can be neither read nor replaced.</summary>
+    static T Patiently<T>(Func<T> use)
     {
         const int MostTries = 6;
         for (int tried = 1; ; tried++)
         {
-            try
-            {
-                File.Move(by, path, overwrite: true);
-                return;
-            }
+            try { return use(); }
             catch (Exception exception) when (OperatingSystem.IsWindows() && tried < MostTries && exception is IOException or UnauthorizedAccessException)
             {
                 Thread.Sleep(5 << tried);
             }
         }
     }
+
+    static void Patiently(Action use) => Patiently(() => { use(); return true; });
 
     /// <summary>Removes what writes left behind that never came to their end. A second copy of the program may be writing right now.</summary>
     public void DeleteLeftovers()
@@ -168,6 +175,8 @@ public sealed class DiskFiles(string root) : IFileStore
     }
 
     public void Delete(string name) => File.Delete(PathOf(name));
+
+    public void Move(string name, string to) => Patiently(() => File.Move(PathOf(name), PathOf(to), overwrite: true));
 
     public void DeleteFolder(string name)
     {

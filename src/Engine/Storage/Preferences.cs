@@ -1,21 +1,17 @@
 using System.Globalization;
-using System.Text.Json;
 
 namespace Engine;
 
 /// <summary>
-/// Small values by key that outlive the program. They are kept in memory; the file follows within half a second and at the end. What
-/// cannot be written then is tried again.
-/// A damaged file counts as empty and is put aside.
+/// Small values by key that outlive the program. They are kept in memory; the file follows within half a second, on another thread,
+/// and at the end. What cannot be written then is tried again.
 /// </summary>
 public sealed class Preferences
 {
-    const string FileName = "preferences.json", DamagedName = "preferences.damaged.json";
-
     /// <summary>In seconds: until the file follows a change, and after it could not.</summary>
     const double Delay = 0.5, Patience = 30;
 
-    readonly IFileStore files;
+    readonly PreferencesFile file;
     readonly World world;
     readonly SortedDictionary<string, string> values;
 
@@ -23,15 +19,19 @@ public sealed class Preferences
     readonly HashSet<string> changed = [];
     double? savingAt;
 
+    /// <summary>The keys whose values another thread writes now, and what went wrong with it.</summary>
+    (string[] Keys, Task<string?> Problem)? saving;
+
     internal Preferences(IFileStore files, World world)
     {
-        (this.files, this.world) = (files, world);
-        values = Load();
-        world.Frames.On(FramePhase.Picture, () =>
-        {
-            if (world.Clock.UnscaledSeconds >= savingAt) Save();
-        });
+        (file, this.world) = (new PreferencesFile(files), world);
+        values = file.Load(out string? problem);
+        if (problem != null) world.Log.Warning($"The preferences could not be read and start afresh: {problem}");
+        world.Frames.On(FramePhase.Picture, Follow);
     }
+
+    /// <summary>The file could not follow, for the reason given. The program tries again by itself.</summary>
+    public event Action<string>? SaveFailed;
 
     public bool Has(string key) => values.ContainsKey(key);
 
@@ -59,68 +59,42 @@ public sealed class Preferences
         if (values.Remove(key)) Changed(key);
     }
 
+    /// <summary>Returns when the file has followed. Only the end of the program may wait for that.</summary>
     public void Save()
     {
+        Settle();
         if (savingAt == null) return;
-        // Another copy of the program may have saved values of its own meanwhile.
-        SortedDictionary<string, string> saved = Load();
-        foreach (string key in saved.Count > 0 ? changed : [.. values.Keys])
-        {
-            if (values.TryGetValue(key, out string? value)) saved[key] = value;
-            else saved.Remove(key);
-        }
-
-        bool isSaved = Write(FileName, JsonSerializer.SerializeToUtf8Bytes(saved, Indented));
-        savingAt = isSaved ? null : world.Clock.UnscaledSeconds + Patience;
-        if (isSaved) changed.Clear();
+        Begin(save => Task.FromResult(save()));
+        Settle();
     }
 
-    static readonly JsonSerializerOptions Indented = new() { WriteIndented = true };
-
-    SortedDictionary<string, string> Load()
+    void Follow()
     {
-        var loaded = new SortedDictionary<string, string>(StringComparer.Ordinal);
-        byte[]? content = null;
-        try
-        {
-            content = files.Read(FileName);
-            if (content == null) return loaded;
-            using JsonDocument document = JsonDocument.Parse(content);
-            foreach (JsonProperty entry in document.RootElement.EnumerateObject())
-                if (AsText(entry.Value) is { } value) loaded[entry.Name] = value;
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or JsonException or InvalidOperationException)
-        {
-            world.Log.Warning($"The preferences could not be read and start afresh: {exception.Message}");
-            loaded.Clear();
-            if (content != null) Write(DamagedName, content);
-        }
-
-        return loaded;
+        if (saving is { Problem.IsCompleted: true }) Settle();
+        if (saving != null || !(world.Clock.UnscaledSeconds >= savingAt)) return;
+        Begin(Task.Run);
+        world.Jobs.Forget(world.Jobs.Await(saving!.Value.Problem), "preferences");
     }
 
-    /// <summary>Another version of the program may have written plain numbers and more besides.</summary>
-    static string? AsText(JsonElement value) => value.ValueKind switch
+    void Begin(Func<Func<string?>, Task<string?>> run)
     {
-        JsonValueKind.String => value.GetString(),
-        JsonValueKind.Number => value.GetRawText(),
-        JsonValueKind.True => "1",
-        JsonValueKind.False => "0",
-        _ => null,
-    };
+        var now = new Dictionary<string, string>(values);
+        string[] keys = [.. changed];
+        changed.Clear();
+        savingAt = null;
+        saving = (keys, run(() => file.Save(now, keys)));
+    }
 
-    bool Write(string name, ReadOnlySpan<byte> content)
+    void Settle()
     {
-        try
-        {
-            files.Write(name, content);
-            return true;
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            world.Log.Warning($"The preferences could not be saved: {exception.Message}");
-            return false;
-        }
+        if (saving is not var (keys, task)) return;
+        string? problem = task.GetAwaiter().GetResult();
+        saving = null;
+        if (problem == null) return;
+        changed.UnionWith(keys);
+        savingAt = world.Clock.UnscaledSeconds + Patience;
+        world.Log.Warning($"The preferences could not be saved: {problem}");
+        SaveFailed?.Invoke(problem);
     }
 
     void Changed(string key)

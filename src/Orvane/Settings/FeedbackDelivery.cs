@@ -27,7 +27,7 @@ public sealed class FeedbackDelivery
         if (address != null && await Post(address, message))
             OrvaneStore.Instance.Dispatch(ACTIONS.TOAST_POST_MESSAGE, "Your feedback was sent. Thank you!");
         else
-            OrvaneStore.Instance.Dispatch(ACTIONS.ALERT_POST, Keep(message));
+            OrvaneStore.Instance.Dispatch(ACTIONS.ALERT_POST, await Keep(message));
     }
 
     async Task<bool> Post(Uri address, string message)
@@ -54,12 +54,12 @@ public sealed class FeedbackDelivery
         }
     }
 
-    AlertInfo Keep(string message)
+    async Task<AlertInfo> Keep(string message)
     {
         string time = world.Outside.Calendar.GetUtcNow().ToString("yyyyMMdd-HHmmss-fff", CultureInfo.InvariantCulture), name = $"{Folder}/{time}.txt";
         try
         {
-            world.Outside.Data.WriteText(name, message);
+            await world.Jobs.Run(() => world.Outside.Data.WriteText(name, message));
             return new AlertInfo("Your feedback could not be sent. It was saved on this device.", $"File in the program's data folder: {name}",
                 "Feedback Saved");
         }

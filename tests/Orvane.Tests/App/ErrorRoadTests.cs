@@ -128,18 +128,28 @@ public sealed class ErrorRoadTests : StoreFixture
         for (int i = 0; i < 60; i++) Ask(history, new(ACTIONS.TIME_UPDATE, 0.02f));
         Ask(history, new(ACTIONS.TOAST_POST_MESSAGE, new string('x', 400)));
         Ask(history, new(ACTIONS.BOTTOM_MENU_PLAY));
+        var ofButton = new OrvaneAction(ACTIONS.SIDE_MENU_SET_OPTION, "first");
+        Ask(history, ofButton);
+        ofButton.Data = "second";
+        Ask(history, ofButton);
         Ask(history, new(ACTIONS.TOAST_POST_MESSAGE, ""));
 
         string[] lines = history.ToString(1000).Split('\n');
         Assert.Equal("\t0:\t[TOAST_POST_MESSAGE (0): ]", lines[1]);
-        Assert.Equal("\t1:\t[BOTTOM_MENU_PLAY (0): no data]", lines[2]);
-        Assert.Equal($"\t2:\t[TOAST_POST_MESSAGE (0): {new string('x', 150)} ...]", lines[3]);
-        Assert.Equal("\t3:\t[TIME_UPDATE (0): 0.02]", lines[4]);
-        Assert.Equal("\t4:\t[SIDE_MENU_SET_OPTION (0): 199]", lines[5]);
+        Assert.Equal("\t1:\t[SIDE_MENU_SET_OPTION (0): second]", lines[2]);
+        Assert.Equal("\t2:\t[SIDE_MENU_SET_OPTION (0): first]", lines[3]);
+        Assert.Equal("\t3:\t[BOTTOM_MENU_PLAY (0): no data]", lines[4]);
+        Assert.Equal($"\t4:\t[TOAST_POST_MESSAGE (0): {new string('x', 150)} ...]", lines[5]);
+        Assert.Equal("\t5:\t[TIME_UPDATE (0): 0.02]", lines[6]);
+        Assert.Equal("\t6:\t[SIDE_MENU_SET_OPTION (0): 199]", lines[7]);
         Assert.Equal(150 + 3, lines.Length);
     }
 
-    List<string> Reports() => [.. world.Outside.Data.List(ErrorReports.Folder).Select(name => world.Outside.Data.ReadText(name)!)];
+    List<string> Reports()
+    {
+        world.Frames.StepUntil(() => !world.Jobs.IsBusy);
+        return [.. world.Outside.Data.List(ErrorReports.Folder).Select(name => world.Outside.Data.ReadText(name)!)];
+    }
 
     sealed class Broken : Component
     {

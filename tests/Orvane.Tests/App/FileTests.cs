@@ -93,7 +93,7 @@ public sealed class FileTests : StoreFixture
             file.Dispose();
             told.Message("too late, and yet no reason to fail");
             Assert.InRange(Directory.GetFiles(folder).Sum(each => new FileInfo(each).Length), 1000, 2200);
-            Assert.EndsWith("line 499", File.ReadAllText(file.Path).TrimEnd());
+            Assert.EndsWith("line 499", File.ReadAllText(file.Path!).TrimEnd());
         }
         finally
         {
@@ -137,6 +137,7 @@ public sealed class FileTests : StoreFixture
         public bool Exists(string name) => files.Exists(name);
         public byte[]? Read(string name) => files.Read(name);
         public void Delete(string name) => files.Delete(name);
+        public void Move(string name, string to) => files.Move(name, to);
         public void DeleteFolder(string name) => files.DeleteFolder(name);
         public IReadOnlyList<string> List(string folder) => files.List(folder);
 

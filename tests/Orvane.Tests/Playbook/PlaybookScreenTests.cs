@@ -1,4 +1,5 @@
 using Engine;
+using Engine.Testing;
 using Engine.Ui;
 
 namespace Orvane.Tests;
@@ -6,7 +7,7 @@ namespace Orvane.Tests;
 /// <summary>Choosing a play from the playbook, by hand.</summary>
 public sealed class PlaybookScreenTests : StoreFixture
 {
-    public PlaybookScreenTests() : base(new Outside { Assets = DiskFiles.Shipped })
+    public PlaybookScreenTests() : base(new Outside { Assets = DiskFiles.Shipped, Data = new TroubledFiles() })
     {
         Content.Register(world);
         world.Scenes.LoadNow(SceneState.InitialSceneName);
@@ -216,6 +217,32 @@ public sealed class PlaybookScreenTests : StoreFixture
         store.Dispatch(ACTIONS.CONFIG_LOADED);
         Settle();
         Assert.Equal([true, false, true], state.ConfigState.PlayProgressionsById["ult-02"].Watched);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_full_disk_is_told_once_and_what_was_watched_is_kept_as_soon_as_there_is_room(bool isRoomMadeAtTheEnd)
+    {
+        var disk = (TroubledFiles)world.Outside.Data;
+        disk.IsFull = true;
+        Choose("Vertical Stack Read");
+        hand.Click("WatchPlay");
+        store.Dispatch(ACTIONS.SYSTEM_PLAY_COMPLETE);
+        hand.Wait(1);
+        Assert.True(hand.Sees("AlertWarning"));
+        hand.Hit(Key.Enter);
+        hand.Wait(SavingTrouble.Patience + 1);
+        Assert.False(hand.Sees("AlertWarning"));
+
+        disk.IsFull = false;
+        if (isRoomMadeAtTheEnd) world.Quit();
+        else hand.Wait(SavingTrouble.Patience + 1);
+        Settle();
+        state.ConfigState.PlayProgressionsById.Clear();
+        store.Dispatch(ACTIONS.CONFIG_LOADED);
+        Settle();
+        Assert.Equal([true, false, false], state.ConfigState.PlayProgressionsById["ult-02"].Watched);
     }
 
     [Fact]

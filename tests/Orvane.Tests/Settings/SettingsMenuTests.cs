@@ -149,6 +149,7 @@ public sealed class SettingsMenuTests : StoreFixture
         hand.Click(Find("FeedbackEmail"));
         hand.Type("me@home.example");
         hand.Click(submit.Object);
+        world.Frames.StepUntil(() => state.UIState.AlertWarningState.Visible());
         Step(3);
 
         Assert.Equal($"Feedback: {new string('a', 1500)}\nEmail: me@home.example", world.Outside.Data.ReadText(Assert.Single(world.Outside.Data.List(FeedbackDelivery.Folder))));

@@ -93,15 +93,23 @@ public sealed class ErrorReports : IWorldPart
     void Keep(byte[] report)
     {
         IFileStore files = world.Outside.Data;
-        try
+        string time = world.Outside.Calendar.GetUtcNow().ToString("yyyyMMdd-HHmmss-fffffff", CultureInfo.InvariantCulture);
+        world.Jobs.Forget(Write(), "error report");
+
+        async Task Write()
         {
-            foreach (string old in files.List(Folder).SkipLast(MostFiles - 1)) files.Delete(old);
-            string time = world.Outside.Calendar.GetUtcNow().ToString("yyyyMMdd-HHmmss-fffffff", CultureInfo.InvariantCulture);
-            files.Write($"{Folder}/{time}.json", report);
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            world.Log.Warning($"A report could not be kept: {exception.Message}");
+            try
+            {
+                await world.Jobs.Run(() =>
+                {
+                    foreach (string old in files.List(Folder).SkipLast(MostFiles - 1)) files.Delete(old);
+                    files.Write($"{Folder}/{time}.json", report);
+                });
+            }
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+            {
+                world.Log.Warning($"A report could not be kept: {exception.Message}");
+            }
         }
     }
 

@@ -8,23 +8,22 @@ namespace Orvane;
 /// </summary>
 public sealed class LogFile : IDisposable
 {
-    readonly string before;
     readonly bool alsoToConsole;
     readonly int mostLetters;
     StreamWriter? file;
     int letters;
 
-    public LogFile(Log log, string folder, bool alsoToConsole, int mostLetters = 4_000_000)
+    /// <param name="folder">Without one the console hears of errors.</param>
+    public LogFile(Log log, string? folder, bool alsoToConsole, int mostLetters = 4_000_000)
     {
-        Path = System.IO.Path.Combine(folder, "log.txt");
-        before = System.IO.Path.Combine(folder, "log-before.txt");
+        Path = folder == null ? null : System.IO.Path.Combine(folder, "log.txt");
         (this.alsoToConsole, this.mostLetters) = (alsoToConsole, mostLetters);
         log.Written += Write;
         try { Begin(); }
         catch (Exception exception) when (IsOutside(exception)) { Console.Error.WriteLine($"No log is written: {exception.Message}"); }
     }
 
-    public string Path { get; }
+    public string? Path { get; }
 
     public void Dispose()
     {
@@ -34,7 +33,8 @@ public sealed class LogFile : IDisposable
 
     void Begin()
     {
-        if (File.Exists(Path)) File.Move(Path, before, overwrite: true);
+        if (Path == null) return;
+        if (File.Exists(Path)) File.Move(Path, System.IO.Path.ChangeExtension(Path, null) + "-before.txt", overwrite: true);
         file = new StreamWriter(Path) { AutoFlush = true };
         letters = 0;
     }

@@ -33,6 +33,9 @@ public sealed partial class LoadInitialData : OrvaneComponent<LoadInitialData.Pr
         else if (options.OpensDemoPlay && demo != null) OpenDemo();
         else Dispatch(ACTIONS.SYSTEM_LOAD_SCENE, SCENES.LOGIN);
         if (Globals.GetAutoloadPlay() is { } play) Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, play);
+
+        var trouble = World.Get<SavingTrouble>();
+        if (options.KeepsNothingBecause is { } reason) trouble.TellOfNoFolder(reason);
     }
 
     void OpenPlaybook(string text)

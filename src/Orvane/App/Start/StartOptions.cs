@@ -8,6 +8,9 @@ public sealed class StartOptions
     /// <summary>The text of a playbook to open at once. Like the mode it counts only in a development run.</summary>
     public string? Playbook { get; set; }
 
+    /// <summary>Why this run has no folder for what the user does, if it has none.</summary>
+    public string? KeepsNothingBecause { get; set; }
+
     /// <summary>Starts on the field with the playbook that comes along, its first play open, and knows of no sign-in.</summary>
     public bool OpensDemoPlay { get; set; } = true;
 

@@ -9,6 +9,9 @@ public sealed class ProgressionsMiddleware : OrvaneMiddleware
     /// <summary>The record that is being written now, and all before it: each is joined with what the file holds.</summary>
     Task storing = Task.CompletedTask;
 
+    /// <summary>Records that could not be written, by their places.</summary>
+    readonly Dictionary<(string Folder, string File), PlayProgressionData> unsaved = [];
+
     public override OrvaneAction? HandleAction(OrvaneState state, Action<OrvaneAction> dispatch, OrvaneAction action)
     {
         switch (action.Action)
@@ -40,6 +43,9 @@ public sealed class ProgressionsMiddleware : OrvaneMiddleware
             case ACTIONS.TEST_CLEAR_PROGRESSIONS when state.ConfigState.CurrentUserData?.Id is { } user:
                 World.Current.Outside.Data.DeleteFolder(FileUtility.FolderOf(user, FileUtility.ProgressionsFolder));
                 break;
+            case ACTIONS.APPLICATION_QUIT:
+                SaveRest();
+                break;
         }
 
         return action;
@@ -65,30 +71,54 @@ public sealed class ProgressionsMiddleware : OrvaneMiddleware
         return known == null ? fitting : fitting.MergedWith(known);
     }
 
-    /// <summary>Everybody knows at once; the file follows. What cannot be written still counts until the program ends.</summary>
+    /// <summary>Everybody knows at once; the file follows. What cannot be written still counts, and is tried again until the program ends.</summary>
     void Improve(PlayData play, ConfigState playbook, Action<OrvaneAction> dispatch, Predicate<PlayProgressionData> improve)
     {
         PlayProgressionData progression = ProgressionOf(play, playbook);
         if (!improve(progression)) return;
         dispatch(new(ACTIONS.CONFIG_STORE_PROGRESSION, progression));
-        storing = updateStoredProgression(storing, progression, play);
+        Store(progression, (Folder, FileUtility.PlayVersionFileName(play)));
+    }
+
+    void Store(PlayProgressionData progression, (string Folder, string File) place)
+    {
+        storing = updateStoredProgression(storing, progression, place);
         World.Current.Jobs.Forget(storing, "progress with a play");
     }
 
-    static async Task updateStoredProgression(Task before, PlayProgressionData progression, PlayData play)
+    async Task updateStoredProgression(Task before, PlayProgressionData progression, (string Folder, string File) place)
     {
-        string file = FileUtility.PlayVersionFileName(play), folder = Folder;
         await before.Ended();
         // While a playbook comes in, nobody has read yet what was reached before.
-        if (await ReadStored(file, folder) is { } stored) progression.MergedWith(stored);
+        if (await ReadStored(place.File, place.Folder) is { } stored) progression.MergedWith(stored);
         try
         {
-            await FileUtility.WriteFileAsync(JsonSerializer.Serialize(progression), file, folder);
+            await FileUtility.WriteFileAsync(JsonSerializer.Serialize(progression), place.File, place.Folder);
+            unsaved.Remove(place);
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             Logger.Log("PlayProgression could not be updated\n\terror: {0}", exception.Message);
+            if (unsaved.Count == 0) World.Current.Jobs.Forget(TryAgain(), "progress with a play");
+            unsaved[place] = progression;
+            World.Current.Get<SavingTrouble>().Tell(exception.Message);
         }
+    }
+
+    async Task TryAgain()
+    {
+        do
+        {
+            await World.Current.Jobs.Seconds(SavingTrouble.Patience);
+            SaveRest();
+            await storing.Ended();
+        }
+        while (unsaved.Count > 0);
+    }
+
+    void SaveRest()
+    {
+        foreach ((var place, PlayProgressionData progression) in unsaved) Store(progression, place);
     }
 
     async Task LoadAll(List<PlayData> plays, ConfigState playbook, Action<OrvaneAction> dispatch)

@@ -8,11 +8,7 @@ sealed class AppScreens : Page
 {
     static readonly Dictionary<string, (Func<SceneObject> Screen, Action<OrvaneStore> Show)> Screens = new()
     {
-        ["error"] = (ErrorMenuUIController.Screen, store =>
-        {
-            store.appState.SceneState.ActiveScene = SCENES.SPORT;
-            store.Dispatch(ACTIONS.DEV_TEST_ERROR);
-        }),
+        ["error"] = (ErrorMenuUIController.Screen, ShowError),
         ["alert"] = (AlertWarningUIController.Screen, store => store.Dispatch(ACTIONS.ALERT_POST, new AlertInfo(
             "Screen recording saved to your device. See details for additional information.",
             "save location: /Movies/break-side-flood.mp4", "Recording Saved"))),
@@ -38,6 +34,12 @@ sealed class AppScreens : Page
         world.Scenes.Active.Add(screen());
         world.Frames.Step();
         show(OrvaneStore.Instance);
+    }
+
+    static void ShowError(OrvaneStore store)
+    {
+        store.appState.SceneState.ActiveScene = SCENES.SPORT;
+        store.Dispatch(ACTIONS.DEV_TEST_ERROR);
     }
 
     static void LeaveAsItIs(OrvaneStore store) { }
