@@ -19,9 +19,8 @@ sealed unsafe class FrameShow : IDisposable
 
     readonly World world;
     readonly GraphicsContext context;
-    readonly SceneRenderer renderer;
+    readonly RendererOwner owner;
     readonly QualityKeeper keeper;
-    readonly CardClock card;
     readonly Snapshot[] snapshots = [new(), new()];
     readonly bool isFluid;
     readonly GCHandle self;
@@ -32,10 +31,10 @@ sealed unsafe class FrameShow : IDisposable
     public FrameShow(World world, GraphicsContext context)
     {
         (this.world, this.context) = (world, context);
-        renderer = new SceneRenderer(context.GL, context.IsSoftware);
+        owner = new RendererOwner(context);
         keeper = QualityKeeper.For(context.IsSoftware);
-        card = new CardClock(context.GL);
-        isFluid = SDL_GL_SetSwapInterval(context.IsSoftware ? 0 : 1) && !context.IsSoftware;
+        context.WaitsForScreen = !context.IsSoftware;
+        isFluid = context.WaitsForScreen;
         next = shown = Stopwatch.GetTimestamp();
         world.Frames.On(FramePhase.Picture, TakeSnapshot, int.MaxValue);
         self = GCHandle.Alloc(this);
@@ -45,11 +44,7 @@ sealed unsafe class FrameShow : IDisposable
     /// <summary>A picture of this width and height is drawn and about to be seen.</summary>
     public event Action<int, int>? Drawn;
 
-    public FilmCapture? Film
-    {
-        get => renderer.Film;
-        set => renderer.Film = value;
-    }
+    public FilmCapture? Film { get; set; }
 
     /// <summary>Runs the next frame when it is time, and shows a picture or waits.</summary>
     public void Next()
@@ -66,8 +61,7 @@ sealed unsafe class FrameShow : IDisposable
         }
 
         bool isSeen = (SDL_GetWindowFlags(context.Window) & OutOfSight) == 0;
-        if (isSeen && (isFluid || isDue)) Show(start, step);
-        else
+        if (!isSeen || !(isFluid || isDue) || !TryShow(start, step))
         {
             SDL_DelayPrecise((ulong)(Math.Max(next - Stopwatch.GetTimestamp(), 0) * (1e9 / Stopwatch.Frequency)));
             shown = Stopwatch.GetTimestamp();
@@ -84,7 +78,7 @@ sealed unsafe class FrameShow : IDisposable
         next = Math.Max(next, now) + step;
         collectInput();
         FitScreen();
-        Show(Stopwatch.GetTimestamp(), step);
+        TryShow(Stopwatch.GetTimestamp(), step);
     }, int.MaxValue);
 
     public int QualityLevel => keeper.Level;
@@ -104,7 +98,7 @@ sealed unsafe class FrameShow : IDisposable
     /// <summary>Draws what both eyes of a headset see at a moment between the last two steps.</summary>
     public void Draw(float share, ReadOnlySpan<EyePicture> eyes)
     {
-        renderer.Quality = keeper.Quality;
+        if (FindRenderer() is not { } renderer) return;
         renderer.Draw(snapshots[taken & 1], snapshots[(taken + 1) & 1], share, eyes);
     }
 
@@ -112,23 +106,30 @@ sealed unsafe class FrameShow : IDisposable
     {
         SDL_RemoveEventWatch(&Watch, GCHandle.ToIntPtr(self));
         self.Free();
+        owner.Dispose();
     }
 
-    void Show(long start, long step)
+    bool TryShow(long start, long step)
     {
         float share = isFluid ? 1 - (next - Stopwatch.GetTimestamp()) / (float)step : 1;
         (int width, int height) = context.PixelSize;
-        renderer.Quality = keeper.Quality;
-        if (isFluid) card.Start();
+        if (FindRenderer() is not { } renderer) return false;
         renderer.Draw(snapshots[taken & 1], snapshots[(taken + 1) & 1], share, width, height);
-        card.Stop();
         Drawn?.Invoke(width, height);
         SDL_GL_SwapWindow(context.Window);
 
         long now = Stopwatch.GetTimestamp();
         // A menu alone is drawn in no time, and says nothing about a field.
-        if (renderer.HasField) keeper.Note(isFluid ? PaceOf(step).ShareOf(card.Seconds, (now - shown) / (float)Stopwatch.Frequency) : (now - start) / (float)step);
+        if (renderer.HasField) keeper.Note(isFluid ? PaceOf(step).ShareOf(renderer.CardSeconds, (now - shown) / (float)Stopwatch.Frequency) : (now - start) / (float)step);
         shown = now;
+        return true;
+    }
+
+    SceneRenderer? FindRenderer()
+    {
+        if (owner.Find() is not { } renderer) return null;
+        (renderer.Quality, renderer.Film) = (keeper.Quality, Film);
+        return renderer;
     }
 
     DisplayPace PaceOf(long step)

@@ -10,13 +10,14 @@ public sealed class NoGraphicsException(string message) : Exception(message);
 /// <summary>An SDL window with OpenGL 3.3 in it.</summary>
 sealed unsafe class GraphicsContext : IDisposable
 {
-    readonly SDL_GLContextState* context;
+    SDL_GLContextState* context;
+    delegate* unmanaged<uint> resetStatus;
+    bool waitsForScreen, isLost;
 
     GraphicsContext(SDL_Window* window, SDL_GLContextState* context)
     {
         Window = window;
-        this.context = context;
-        GL = GL.GetApi(name => SDL_GL_GetProcAddress(name));
+        Begin(context);
         string driver = GL.GetStringS(StringName.Renderer) ?? "";
         IsSoftware = driver.Contains("llvmpipe", StringComparison.OrdinalIgnoreCase)
             || driver.Contains("software", StringComparison.OrdinalIgnoreCase)
@@ -26,7 +27,7 @@ sealed unsafe class GraphicsContext : IDisposable
     }
 
     public SDL_Window* Window { get; }
-    public GL GL { get; }
+    public GL GL { get; private set; } = null!;
 
     /// <summary>No graphics processor: the same cores draw and run the program.</summary>
     public bool IsSoftware { get; }
@@ -44,6 +45,8 @@ sealed unsafe class GraphicsContext : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DOUBLEBUFFER, 1);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
+        // Else a driver that was reset draws nothing any more, and does not say so.
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_RESET_NOTIFICATION, (int)SDL_GLContextResetNotification.SDL_GL_CONTEXT_RESET_LOSE_CONTEXT);
 
         SDL_Window* window = SDL_CreateWindow(title, width, height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
         SDL_GLContextState* context = window == null ? null : SDL_GL_CreateContext(window);
@@ -69,8 +72,31 @@ sealed unsafe class GraphicsContext : IDisposable
         return Create("Picture", 64, 64, Hidden);
     }
 
-    /// <summary>Whether a finished picture holds the program up until the screen takes it.</summary>
-    public bool WaitsForScreen { set => SDL_GL_SetSwapInterval(value ? 1 : 0); }
+    /// <summary>Whether a finished picture holds the program up until the screen takes it. Some drivers refuse.</summary>
+    public bool WaitsForScreen
+    {
+        get => waitsForScreen;
+        set => waitsForScreen = SDL_GL_SetSwapInterval(value ? 1 : 0) && value;
+    }
+
+    /// <summary>The driver was reset, and with it went all textures, buffers and shaders.</summary>
+    public bool IsLost
+    {
+        get => isLost || (resetStatus != null && resetStatus() != 0);
+        internal set => isLost = value;
+    }
+
+    /// <summary>Begins anew in the same window after everything was lost; false while the driver is not ready.</summary>
+    public bool TryRenew()
+    {
+        if (context != null) SDL_GL_DestroyContext(context);
+        context = SDL_GL_CreateContext(Window);
+        isLost = context == null;
+        if (isLost) return false;
+        Begin(context);
+        WaitsForScreen = waitsForScreen;
+        return true;
+    }
 
     public void Show() => SDL_GL_SwapWindow(Window);
 
@@ -87,9 +113,18 @@ sealed unsafe class GraphicsContext : IDisposable
     /// <summary>Pictures that the window's display shows in a second; 0 where it doesn't say.</summary>
     public float DisplayRate => SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(Window)) is var mode && mode != null ? mode->refresh_rate : 0;
 
+    void Begin(SDL_GLContextState* made)
+    {
+        context = made;
+        GL = GL.GetApi(name => SDL_GL_GetProcAddress(name));
+        string? question = SDL_GL_ExtensionSupported("GL_KHR_robustness") ? "glGetGraphicsResetStatus"
+            : SDL_GL_ExtensionSupported("GL_ARB_robustness") ? "glGetGraphicsResetStatusARB" : null;
+        resetStatus = question == null ? null : (delegate* unmanaged<uint>)SDL_GL_GetProcAddress(question);
+    }
+
     public void Dispose()
     {
-        SDL_GL_DestroyContext(context);
+        if (context != null) SDL_GL_DestroyContext(context);
         SDL_DestroyWindow(Window);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
     }

@@ -12,8 +12,7 @@ namespace Engine.Desktop;
 public sealed class OffscreenRenderer : IDisposable
 {
     readonly GraphicsContext context;
-    readonly SceneRenderer renderer;
-    readonly TargetBuffers picture;
+    readonly RendererOwner owner;
     readonly Snapshot snapshot = new();
     QualityKeeper keeper = new(0);
     int number;
@@ -21,8 +20,7 @@ public sealed class OffscreenRenderer : IDisposable
     public OffscreenRenderer()
     {
         context = GraphicsContext.CreateHidden();
-        renderer = new SceneRenderer(context.GL, context.IsSoftware);
-        picture = new TargetBuffers(context.GL);
+        owner = new RendererOwner(context);
     }
 
     /// <summary>0 is the best; higher ones are what weaker machines see.</summary>
@@ -41,22 +39,28 @@ public sealed class OffscreenRenderer : IDisposable
     /// <summary>What the world's cameras and screens show now, as large as its screen.</summary>
     public PixelImage Render(World world)
     {
-        Draw(world);
+        TargetBuffers picture = DrawPicture(world);
         picture.BindForReading();
         return Readback.Read(context.GL, picture.Width, picture.Height);
     }
 
     /// <summary>Draws without reading the picture back, and returns when it is done.</summary>
-    public void Draw(World world)
+    public void Draw(World world) => DrawPicture(world);
+
+    public void Dispose()
+    {
+        owner.Dispose();
+        context.Dispose();
+    }
+
+    TargetBuffers DrawPicture(World world)
     {
         using World.Scope scope = world.Enter();
         snapshot.Take(world, ++number);
-        Vector2 size = world.Screen.Size;
-        picture.Prepare((int)size.X, (int)size.Y, samples: 0);
+        SceneRenderer renderer = owner.Find() ?? throw new NoGraphicsException("The graphics driver was reset and does not draw again.");
         renderer.Quality = keeper.Quality;
-        renderer.Draw(snapshot, null, 1, picture);
+        TargetBuffers picture = renderer.DrawApart(snapshot, world.Screen.Size);
         context.GL.Finish();
+        return picture;
     }
-
-    public void Dispose() => context.Dispose();
 }

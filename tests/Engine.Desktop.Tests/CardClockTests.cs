@@ -11,7 +11,8 @@ public class CardClockTests
     public void TheCardSaysHowLongItDrew()
     {
         using var context = GraphicsContext.CreateHidden();
-        var clock = new CardClock(context.GL);
+        using var memory = new GraphicsMemory(context.GL);
+        var clock = new CardClock(memory);
         for (int i = 0; i < 3; i++)
         {
             clock.Start();

@@ -3,9 +3,10 @@ using Silk.NET.OpenGL;
 namespace Engine.Desktop.Graphics;
 
 /// <summary>Measures how long a graphics card draws, which goes on after the program. Nobody waits for the answer: it comes some pictures later.</summary>
-sealed class CardClock(GL gl)
+sealed class CardClock(GraphicsMemory memory)
 {
-    readonly uint question = gl.GenQuery();
+    readonly GL gl = memory.GL;
+    readonly uint question = memory.Make(Kept.Query);
     bool isAsked, isRunning;
 
     /// <summary>For the last picture that was measured.</summary>

@@ -22,16 +22,16 @@ sealed class FieldPainter
     CameraPass? inTheSun;
     Matrix4x4 toShadow;
 
-    public FieldPainter(GL gl, ThingPainter things, LayerPainter layers, TextureStore textures, Ribbons ribbons)
+    public FieldPainter(GraphicsMemory memory, ThingPainter things, LayerPainter layers, TextureStore textures, Ribbons ribbons)
     {
-        (this.gl, this.things, this.textures, this.ribbons) = (gl, things, textures, ribbons);
-        shadowMap = new ShadowMap(gl);
-        scenery = new SceneryPainter(gl, things, layers);
-        line = new Shader(gl, "ribbon.vert", "line.frag");
-        picture = new Shader(gl, "ribbon.vert", "picture.frag");
-        shade = new Shader(gl, "shade.vert", "shade.frag");
-        smooth = new Shader(gl, "tile.vert", "smooth.frag");
-        frameBlock = gl.GenBuffer();
+        (this.gl, this.things, this.textures, this.ribbons) = (memory.GL, things, textures, ribbons);
+        shadowMap = new ShadowMap(memory);
+        scenery = new SceneryPainter(memory, things, layers);
+        line = new Shader(memory, "ribbon.vert", "line.frag");
+        picture = new Shader(memory, "ribbon.vert", "picture.frag");
+        shade = new Shader(memory, "shade.vert", "shade.frag");
+        smooth = new Shader(memory, "tile.vert", "smooth.frag");
+        frameBlock = memory.Make(Kept.Buffer);
 
         gl.FrontFace(FrontFaceDirection.CW);
         // For meshes without colours or normals.

@@ -4,8 +4,9 @@ using Silk.NET.OpenGL;
 namespace Engine.Desktop.Graphics;
 
 /// <summary>The table from which the vertex shaders read matrices, tints and joints, as rows of four numbers.</summary>
-sealed class InstanceData(GL gl)
+sealed class InstanceData(GraphicsMemory memory)
 {
+    readonly GL gl = memory.GL;
     Vector4[] rows = new Vector4[4096];
     uint buffer, texture;
 
@@ -36,7 +37,7 @@ sealed class InstanceData(GL gl)
 
     public unsafe void Send()
     {
-        if (buffer == 0) (buffer, texture) = (gl.GenBuffer(), gl.GenTexture());
+        if (buffer == 0) (buffer, texture) = (memory.Make(Kept.Buffer), memory.Make(Kept.Texture));
         gl.BindBuffer(BufferTargetARB.TextureBuffer, buffer);
         // The table is always a power of two long: a driver that draws on the processor has other code for tables that are, and would
         // compile all shaders anew in the midst of a play.

@@ -4,12 +4,13 @@ using Silk.NET.OpenGL;
 namespace Engine.Desktop.Graphics;
 
 /// <summary>Draws textures flat on the window; areas are fractions of it.</summary>
-sealed class LayerPainter(GL gl)
+sealed class LayerPainter(GraphicsMemory memory)
 {
-    readonly Shader shader = new(gl, "layer.vert", "layer.frag");
-    readonly Shader smooth = new(gl, "layer.vert", "smooth.frag", "DEPTH");
-    readonly Shader enlarge = new(gl, "layer.vert", "enlarge.frag");
-    readonly uint vertices = gl.GenVertexArray();
+    readonly GL gl = memory.GL;
+    readonly Shader shader = new(memory, "layer.vert", "layer.frag");
+    readonly Shader smooth = new(memory, "layer.vert", "smooth.frag", "DEPTH");
+    readonly Shader enlarge = new(memory, "layer.vert", "enlarge.frag");
+    readonly uint vertices = memory.Make(Kept.VertexArray);
 
     public void Begin()
     {

@@ -10,8 +10,9 @@ namespace Engine.Desktop.Graphics;
 readonly record struct StoredMesh(uint Vertices, uint Buffer, uint Indices, int IndexCount, MeshPiece[]? Pieces, Vector3[] Facings);
 
 /// <summary>Sends each mesh over once and forgets those that nothing draws any more.</summary>
-sealed class MeshStore(GL gl)
+sealed class MeshStore(GraphicsMemory memory)
 {
+    readonly GL gl = memory.GL;
     const int KeptPictures = 600;
 
     sealed class Entry
@@ -49,9 +50,8 @@ sealed class MeshStore(GL gl)
         foreach (Mesh mesh in old)
         {
             StoredMesh gone = entries[mesh].Stored;
-            gl.DeleteVertexArray(gone.Vertices);
-            gl.DeleteBuffer(gone.Buffer);
-            gl.DeleteBuffer(gone.Indices);
+            memory.Free(Kept.VertexArray, gone.Vertices);
+            memory.Free(Kept.Buffer, gone.Buffer, gone.Indices);
             entries.Remove(mesh);
         }
 
@@ -60,7 +60,7 @@ sealed class MeshStore(GL gl)
 
     unsafe StoredMesh Send(Mesh mesh)
     {
-        uint vertices = gl.GenVertexArray(), buffer = gl.GenBuffer(), indices = gl.GenBuffer();
+        uint vertices = memory.Make(Kept.VertexArray), buffer = memory.Make(Kept.Buffer), indices = memory.Make(Kept.Buffer);
         gl.BindVertexArray(vertices);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer);
         int size = Room(mesh.Positions) + Room(mesh.Normals) + Room(mesh.Colors) + Room(mesh.TexCoords)

@@ -4,7 +4,7 @@ using Silk.NET.OpenGL;
 namespace Engine.Desktop.Graphics;
 
 /// <summary>The render targets of cameras that draw for screens and materials, for as long as they do.</summary>
-sealed class RenderTargets(GL gl)
+sealed class RenderTargets(GraphicsMemory memory)
 {
     readonly Dictionary<RenderTarget, TargetBuffers> targets = [];
     readonly HashSet<RenderTarget> inUse = [];
@@ -12,7 +12,7 @@ sealed class RenderTargets(GL gl)
     /// <summary>The picture to draw into.</summary>
     public TargetBuffers Get(RenderTarget shown, int samples)
     {
-        if (!targets.TryGetValue(shown, out TargetBuffers? target)) targets.Add(shown, target = new TargetBuffers(gl));
+        if (!targets.TryGetValue(shown, out TargetBuffers? target)) targets.Add(shown, target = new TargetBuffers(memory));
         target.Prepare((int)shown.Size.X, (int)shown.Size.Y, samples);
         inUse.Add(shown);
         return target;

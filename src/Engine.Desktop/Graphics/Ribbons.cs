@@ -6,8 +6,9 @@ using Silk.NET.OpenGL;
 namespace Engine.Desktop.Graphics;
 
 /// <summary>Lines, sprites and panels: quads that are written anew for each picture and drawn in runs.</summary>
-sealed class Ribbons(GL gl)
+sealed class Ribbons(GraphicsMemory memory)
 {
+    readonly GL gl = memory.GL;
     [StructLayout(LayoutKind.Sequential)]
     readonly record struct Corner(Vector3 Position, Vector3 Across, Vector4 Color, Vector3 TexCoord);
 
@@ -133,7 +134,7 @@ sealed class Ribbons(GL gl)
 
     unsafe void Make()
     {
-        (vertices, buffer, indices) = (gl.GenVertexArray(), gl.GenBuffer(), gl.GenBuffer());
+        (vertices, buffer, indices) = (memory.Make(Kept.VertexArray), memory.Make(Kept.Buffer), memory.Make(Kept.Buffer));
         gl.BindVertexArray(vertices);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer);
         Attribute(0, 3, nameof(Corner.Position));

@@ -9,9 +9,11 @@ namespace Engine.Desktop.Graphics;
 delegate bool FilmCapture(uint buffer, int width, int height, Action<Rect>? addScreens);
 
 /// <summary>Draws snapshots with OpenGL 3.3: the field into a picture of its own, the screens over it, and that into the window.</summary>
-sealed class SceneRenderer
+sealed class SceneRenderer : IDisposable
 {
     readonly GL gl;
+    readonly GraphicsMemory memory;
+    readonly CardClock? clock;
     readonly MeshStore meshes;
     readonly TextureStore textures;
     readonly RenderTargets targets;
@@ -19,7 +21,7 @@ sealed class SceneRenderer
     readonly FieldPainter painter;
     readonly InstanceData instances;
     readonly Ribbons ribbons;
-    readonly TargetBuffers field, screens;
+    readonly TargetBuffers field, screens, apart;
     readonly List<CameraPass> passes = [];
     readonly Moment moment = new();
     readonly Action<Rect> drawFilmedLayers;
@@ -29,29 +31,42 @@ sealed class SceneRenderer
     {
         this.gl = gl;
         drawFilmedLayers = DrawFilmedLayers;
-        meshes = new MeshStore(gl);
-        textures = new TextureStore(gl, isSoftware);
-        targets = new RenderTargets(gl);
-        layers = new LayerPainter(gl);
-        instances = new InstanceData(gl);
-        ribbons = new Ribbons(gl);
-        field = new TargetBuffers(gl);
-        screens = new TargetBuffers(gl);
-        painter = new FieldPainter(gl, new ThingPainter(gl, meshes, textures, targets), layers, textures, ribbons);
+        memory = new GraphicsMemory(gl);
+        clock = isSoftware ? null : new CardClock(memory);
+        meshes = new MeshStore(memory);
+        textures = new TextureStore(memory, isSoftware);
+        targets = new RenderTargets(memory);
+        layers = new LayerPainter(memory);
+        instances = new InstanceData(memory);
+        ribbons = new Ribbons(memory);
+        field = new TargetBuffers(memory);
+        screens = new TargetBuffers(memory);
+        apart = new TargetBuffers(memory);
+        painter = new FieldPainter(memory, new ThingPainter(memory, meshes, textures, targets), layers, textures, ribbons);
     }
 
     public Quality Quality { get; set; } = Quality.Levels[0];
 
+    /// <summary>How long a graphics card drew one of the last pictures.</summary>
+    public float CardSeconds => clock?.Seconds ?? 0;
+
     /// <summary>Gets the field of each picture before the screens lie over it.</summary>
     public FilmCapture? Film { get; set; }
 
-    /// <summary>Draws into the window's own buffer, or into a picture of the same size as the world's screen.</summary>
+    /// <summary>Draws into the window's own buffer.</summary>
     public void Draw(Snapshot now, Snapshot? before, float share, int width, int height) => Draw(now, before, share, width, height, null);
 
-    public void Draw(Snapshot now, Snapshot? before, float share, TargetBuffers into) => Draw(now, before, share, into.Width, into.Height, into);
+    /// <summary>Draws into a picture that no window shows.</summary>
+    public TargetBuffers DrawApart(Snapshot now, Vector2 size)
+    {
+        apart.Prepare((int)size.X, (int)size.Y, samples: 0);
+        Draw(now, null, 1, apart.Width, apart.Height, apart);
+        return apart;
+    }
 
     void Draw(Snapshot now, Snapshot? before, float share, int width, int height, TargetBuffers? into)
     {
+        clock?.Start();
         moment.Set(now, before, share);
         Prepare(width, height);
         painter.Begin(now.Atmosphere, Quality);
@@ -64,6 +79,7 @@ sealed class SceneRenderer
         DrawLayers(now.Layers, new Vector2(width, height));
         field.CopyTo(into?.Picture ?? 0);
         EndPicture();
+        clock?.Stop();
     }
 
     /// <summary>Draws what both eyes of a headset see of the field, and no screens.</summary>
@@ -95,6 +111,9 @@ sealed class SceneRenderer
         DrawLayers(now.Layers, size);
         painter.Screens = screens.Texture;
     }
+
+    /// <summary>Also ends all that it keeps on the graphics side.</summary>
+    public void Dispose() => memory.Dispose();
 
     void EndPicture()
     {

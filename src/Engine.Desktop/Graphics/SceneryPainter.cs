@@ -15,12 +15,12 @@ sealed class SceneryPainter
     readonly Shader sky;
     readonly uint emptyVertices, coarseSampler;
 
-    public SceneryPainter(GL gl, ThingPainter things, LayerPainter layers)
+    public SceneryPainter(GraphicsMemory memory, ThingPainter things, LayerPainter layers)
     {
-        (this.gl, this.things, this.layers) = (gl, things, layers);
-        sky = new Shader(gl, "sky.vert", "sky.frag");
-        emptyVertices = gl.GenVertexArray();
-        coarseSampler = gl.GenSampler();
+        (this.gl, this.things, this.layers) = (memory.GL, things, layers);
+        sky = new Shader(memory, "sky.vert", "sky.frag");
+        emptyVertices = memory.Make(Kept.VertexArray);
+        coarseSampler = memory.Make(Kept.Sampler);
         gl.SamplerParameter(coarseSampler, SamplerParameterI.MinFilter, (int)TextureMinFilter.LinearMipmapNearest);
         gl.SamplerParameter(coarseSampler, SamplerParameterI.MagFilter, (int)TextureMagFilter.Linear);
     }

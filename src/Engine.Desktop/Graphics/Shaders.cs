@@ -12,12 +12,12 @@ sealed partial class Shader
     readonly Dictionary<string, int> places = [];
 
     /// <summary>Reads the two files from the assembly; each define stands above both.</summary>
-    public Shader(GL gl, string vertex, string fragment, params ReadOnlySpan<string> defines)
+    public Shader(GraphicsMemory memory, string vertex, string fragment, params ReadOnlySpan<string> defines)
     {
-        this.gl = gl;
+        gl = memory.GL;
         string head = "#version 330 core\n" + string.Concat(defines.ToArray().Select(define => $"#define {define}\n"));
         uint a = Compile(ShaderType.VertexShader, vertex, head), b = Compile(ShaderType.FragmentShader, fragment, head);
-        program = gl.CreateProgram();
+        program = memory.Make(Kept.Program);
         gl.AttachShader(program, a);
         gl.AttachShader(program, b);
         gl.LinkProgram(program);

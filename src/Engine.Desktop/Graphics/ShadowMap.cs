@@ -5,8 +5,9 @@ using Silk.NET.OpenGL;
 namespace Engine.Desktop.Graphics;
 
 /// <summary>How far the sun reaches, seen from the sun, around the point that a camera looks at.</summary>
-sealed class ShadowMap(GL gl)
+sealed class ShadowMap(GraphicsMemory memory)
 {
+    readonly GL gl = memory.GL;
     const float Height = 60, Depth = 120;
 
     /// <summary>Puts everything outside the map, into the sun.</summary>
@@ -28,9 +29,9 @@ sealed class ShadowMap(GL gl)
     {
         if (size == Size) return;
         Size = size;
-        gl.DeleteTexture(texture);
-        gl.DeleteFramebuffer(framebuffer);
-        texture = gl.GenTexture();
+        memory.Free(Kept.Texture, texture);
+        memory.Free(Kept.Framebuffer, framebuffer);
+        texture = memory.Make(Kept.Texture);
         gl.BindTexture(TextureTarget.Texture2D, texture);
         gl.TexImage2D(
             TextureTarget.Texture2D, 0, InternalFormat.DepthComponent16, (uint)size, (uint)size, 0, PixelFormat.DepthComponent, PixelType.UnsignedShort, null);
@@ -42,7 +43,7 @@ sealed class ShadowMap(GL gl)
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)TextureWrapMode.ClampToBorder);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, (int)TextureWrapMode.ClampToBorder);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureBorderColor, [1f, 1f, 1f, 1f]);
-        framebuffer = gl.GenFramebuffer();
+        framebuffer = memory.Make(Kept.Framebuffer);
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
         gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, TextureTarget.Texture2D, texture, 0);
         gl.DrawBuffer(DrawBufferMode.None);

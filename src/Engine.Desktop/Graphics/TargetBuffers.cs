@@ -4,8 +4,9 @@ using Silk.NET.OpenGL;
 namespace Engine.Desktop.Graphics;
 
 /// <summary>The buffers of a render target: while drawing with depth, and with samples or rough edges; then one plain texture.</summary>
-sealed class TargetBuffers(GL gl) : IDisposable
+sealed class TargetBuffers(GraphicsMemory memory) : IDisposable
 {
+    readonly GL gl = memory.GL;
     uint drawing, still, colorSamples, drawingDepth, depth;
 
     public uint Texture { get; private set; }
@@ -50,7 +51,7 @@ sealed class TargetBuffers(GL gl) : IDisposable
         if (samples > 0)
         {
             colorSamples = MakeBuffer(InternalFormat.Rgba8, width, height);
-            drawing = gl.GenFramebuffer();
+            drawing = memory.Make(Kept.Framebuffer);
             gl.BindFramebuffer(FramebufferTarget.Framebuffer, drawing);
             Attach(FramebufferAttachment.ColorAttachment0, colorSamples);
             drawingDepth = MakeBuffer(InternalFormat.DepthComponent24, width, height);
@@ -105,7 +106,7 @@ sealed class TargetBuffers(GL gl) : IDisposable
 
     uint MakeBuffer(InternalFormat format, int width, int height)
     {
-        uint buffer = gl.GenRenderbuffer();
+        uint buffer = memory.Make(Kept.Renderbuffer);
         gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, buffer);
         gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, (uint)Samples, format, (uint)width, (uint)height);
         return buffer;
@@ -113,7 +114,7 @@ sealed class TargetBuffers(GL gl) : IDisposable
 
     (uint Texture, uint Framebuffer) MakePicture(int width, int height)
     {
-        uint texture = MakeTexture(InternalFormat.Rgba8, PixelFormat.Rgba, PixelType.UnsignedByte, width, height), framebuffer = gl.GenFramebuffer();
+        uint texture = MakeTexture(InternalFormat.Rgba8, PixelFormat.Rgba, PixelType.UnsignedByte, width, height), framebuffer = memory.Make(Kept.Framebuffer);
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
         gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, texture, 0);
         return (texture, framebuffer);
@@ -129,7 +130,7 @@ sealed class TargetBuffers(GL gl) : IDisposable
 
     unsafe uint MakeTexture(InternalFormat format, PixelFormat channels, PixelType type, int width, int height)
     {
-        uint texture = gl.GenTexture();
+        uint texture = memory.Make(Kept.Texture);
         gl.BindTexture(TextureTarget.Texture2D, texture);
         gl.TexImage2D(TextureTarget.Texture2D, 0, format, (uint)width, (uint)height, 0, channels, type, null);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)TextureMinFilter.Linear);
@@ -142,18 +143,9 @@ sealed class TargetBuffers(GL gl) : IDisposable
     public void Dispose()
     {
         if (Samples < 0) return;
-        gl.DeleteTexture(SceneryTexture);
-        gl.DeleteTexture(SceneryDepth);
-        gl.DeleteTexture(StillTexture);
-        gl.DeleteTexture(StillDepth);
-        gl.DeleteFramebuffer(still);
-        gl.DeleteTexture(Unsmoothed);
-        gl.DeleteFramebuffer(drawing);
-        gl.DeleteFramebuffer(Picture);
-        gl.DeleteRenderbuffer(colorSamples);
-        gl.DeleteRenderbuffer(drawingDepth);
-        gl.DeleteRenderbuffer(depth);
-        gl.DeleteTexture(Texture);
+        memory.Free(Kept.Framebuffer, drawing, still, Picture);
+        memory.Free(Kept.Renderbuffer, colorSamples, drawingDepth, depth);
+        memory.Free(Kept.Texture, Texture, Unsmoothed, SceneryTexture, SceneryDepth, StillTexture, StillDepth);
         (drawing, still, colorSamples, drawingDepth, depth, Samples) = (0, 0, 0, 0, 0, -1);
         (SceneryTexture, SceneryDepth, StillTexture, StillDepth, Unsmoothed) = (0, 0, 0, 0, 0);
     }

@@ -4,8 +4,9 @@ using Silk.NET.OpenGL;
 namespace Engine.Desktop.Graphics;
 
 /// <summary>Pictures and painted bitmaps on the graphics side; each is sent again only where it changed.</summary>
-sealed class TextureStore(GL gl, bool isSoftware)
+sealed class TextureStore(GraphicsMemory memory, bool isSoftware)
 {
+    readonly GL gl = memory.GL;
     /// <summary>
     /// So many pictures a texture outlasts its last one. Canvases come in a new size with each step in which somebody drags the window's edge,
     /// and thousands would fill the memory.
@@ -23,7 +24,7 @@ sealed class TextureStore(GL gl, bool isSoftware)
     readonly Dictionary<object, Entry> entries = [];
     readonly List<object> old = [];
     readonly List<PixelArea> changes = [];
-    readonly Mipmaps mipmaps = new(gl, isSoftware);
+    readonly Mipmaps mipmaps = new(memory.GL, isSoftware);
     byte[] multiplied = [];
     int picture;
     uint? white;
@@ -36,7 +37,7 @@ sealed class TextureStore(GL gl, bool isSoftware)
         Entry entry = Find(image);
         if (entry.Texture == 0 || entry.Version != image.Version)
         {
-            if (entry.Texture != 0) gl.DeleteTexture(entry.Texture);
+            memory.Free(Kept.Texture, entry.Texture);
             entry.Texture = Make(image);
             entry.Version = image.Version;
         }
@@ -53,7 +54,7 @@ sealed class TextureStore(GL gl, bool isSoftware)
         changes.Clear();
         if (entry.Texture == 0)
         {
-            entry.Texture = gl.GenTexture();
+            entry.Texture = memory.Make(Kept.Texture);
             gl.BindTexture(TextureTarget.Texture2D, entry.Texture);
             gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)bitmap.Width, (uint)bitmap.Height, 0,
                 PixelFormat.Rgba, PixelType.UnsignedByte, null);
@@ -101,7 +102,7 @@ sealed class TextureStore(GL gl, bool isSoftware)
             if (picture - entry.LastUse > (source is CanvasBitmap ? KeptCanvases : KeptPictures)) old.Add(source);
         foreach (object source in old)
         {
-            gl.DeleteTexture(entries[source].Texture);
+            memory.Free(Kept.Texture, entries[source].Texture);
             entries.Remove(source);
         }
 
@@ -117,7 +118,7 @@ sealed class TextureStore(GL gl, bool isSoftware)
 
     uint Make(PixelImage image)
     {
-        uint texture = gl.GenTexture();
+        uint texture = memory.Make(Kept.Texture);
         gl.BindTexture(TextureTarget.Texture2D, texture);
         ReadOnlySpan<byte> pixels = Multiply(image.Pixels);
         gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)image.Width, (uint)image.Height, 0,

@@ -4,12 +4,13 @@ using Silk.NET.OpenGL;
 namespace Engine.Desktop.Graphics;
 
 /// <summary>Draws parts of meshes, each with the shader and the state that its surface asks for.</summary>
-sealed class ThingPainter(GL gl, MeshStore meshes, TextureStore textures, RenderTargets targets)
+sealed class ThingPainter(GraphicsMemory memory, MeshStore meshes, TextureStore textures, RenderTargets targets)
 {
     /// <summary>What a shader can do besides its surface.</summary>
     [Flags]
     enum Traits { None = 0, SKIN = 1, FAST = 2, WOOD = 4, LEAVES = 8, IMAGE = 16, CUT = 32, POINTS = 64 }
 
+    readonly GL gl = memory.GL;
     readonly Dictionary<(Surface, Traits), Shader> shaders = [];
     readonly Dictionary<bool, Shader> shadows = [];
 
@@ -28,7 +29,7 @@ sealed class ThingPainter(GL gl, MeshStore meshes, TextureStore textures, Render
     {
         bool isSkinned = batch.First.Mesh!.Joints.Length > 0;
         if (!shadows.TryGetValue(isSkinned, out Shader? shader))
-            shadows.Add(isSkinned, shader = isSkinned ? new Shader(gl, "shadow.vert", "shadow.frag", "SKIN") : new Shader(gl, "shadow.vert", "shadow.frag"));
+            shadows.Add(isSkinned, shader = isSkinned ? new Shader(memory, "shadow.vert", "shadow.frag", "SKIN") : new Shader(memory, "shadow.vert", "shadow.frag"));
         StoredMesh mesh = meshes.Get(batch.First.Mesh);
         shader.Use();
         SetInstances(shader, batch, batch.FirstRow);
@@ -112,6 +113,6 @@ sealed class ThingPainter(GL gl, MeshStore meshes, TextureStore textures, Render
             _ => "baked.frag",
         };
         string[] defines = [.. Enum.GetValues<Traits>().Where(trait => trait != 0 && traits.HasFlag(trait)).Select(trait => trait.ToString())];
-        return new Shader(gl, vertex, fragment, defines);
+        return new Shader(memory, vertex, fragment, defines);
     }
 }

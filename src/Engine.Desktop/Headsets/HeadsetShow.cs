@@ -45,8 +45,10 @@ sealed class HeadsetShow : IDisposable
     HeadOrigin Origin => world.Get<CameraSet>().All.FirstOrDefault(static camera => camera.Head != HeadOrigin.None)?.Head ?? HeadOrigin.None;
 
     /// <summary>Shows the next picture, in the window alone while nobody wears the headset.</summary>
+    /// <exception cref="NoHeadsetException">It is gone, or the graphics driver was reset, which ends its pictures, too.</exception>
     public void Next()
     {
+        if (context.IsLost) throw new NoHeadsetException("The graphics driver was reset.");
         session.Listen();
         if (session.IsRunning != isWorn)
         {

@@ -20,6 +20,8 @@ sealed class FilmPicture : IDisposable
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
     }
 
+    public GL GL => gl;
+
     /// <summary>Copies what the window is about to show, the lowest row first.</summary>
     /// <param name="addScreens">Draws the screens over the copy, into the part that it fills.</param>
     public unsafe void Capture(uint shown, int shownWidth, int shownHeight, Action<Rect>? addScreens, byte[] pixels)

@@ -87,8 +87,10 @@ public sealed class WindowRecorder(string folder, string title) : IScreenRecorde
             return false;
         }
 
+        // After a driver's reset the window has another context.
+        if (picture!.GL != gl) picture = new FilmPicture(gl, running.Width, running.Height);
         byte[] pixels = running.Rent();
-        picture!.Capture(buffer, width, height, addScreens, pixels);
+        picture.Capture(buffer, width, height, addScreens, pixels);
         running.Add(pixels);
         return true;
     }
