@@ -4,15 +4,15 @@ namespace Orvane;
 
 public sealed partial class KelvoNetworkComponent
 {
-    /// <summary>From the host to all players.</summary>
+    /// <summary>From the host to all players, or to one.</summary>
     /// <returns>The action as the players get it. The one that was given may be a control's own, which it sends again and again.</returns>
-    public OrvaneAction SendHostAction(OrvaneAction action)
+    public OrvaneAction SendHostAction(OrvaneAction action, int? only = null)
     {
         OrvaneAction sent = action.NetworkingId != NetworkState.SelfNetworkingId
             ? action : new(action.Action, action.Data, NetworkState.HostNetworkingId);
         Note("Host sending action", sent);
         // Nobody needs to see themselves.
-        networkManager.SendToGuests(Write(sent), TopicOf(sent), except: sent.NetworkingId);
+        networkManager.SendToGuests(Write(sent), TopicOf(sent), except: sent.NetworkingId, only);
         return sent;
     }
 
@@ -57,7 +57,7 @@ public sealed partial class KelvoNetworkComponent
         if (Read(message) is not { } action || IsText("Server", action)) return;
         if (action.Action == ACTIONS.NETWORK_CLIENT_START)
         {
-            isAskedForAll = true;
+            asking.Add(sender.Id);
             return;
         }
 

@@ -16,7 +16,9 @@ public sealed partial class KelvoNetworkComponent : OrvaneComponent<KelvoNetwork
 
     int attempts;
     double nextClock;
-    bool isAskedForAll;
+
+    /// <summary>Players who want to be told all that the coach shows.</summary>
+    readonly HashSet<int> asking = [];
 
     public struct Props
     {
@@ -69,8 +71,8 @@ public sealed partial class KelvoNetworkComponent : OrvaneComponent<KelvoNetwork
     {
         if (networkManager.Guests.Count == 0 || World.Clock.Seconds < nextClock) return;
         nextClock = World.Clock.Seconds + TimeBetweenClocks;
-        if (isAskedForAll) Dispatch(ACTIONS.NETWORK_CLIENT_START);
-        isAskedForAll = false;
+        foreach (int guest in asking) Dispatch(new OrvaneAction(ACTIONS.NETWORK_CLIENT_START, null, guest));
+        asking.Clear();
         OrvaneState state = OrvaneStore.Instance.appState;
         if (!state.GameSpeedState.Paused && !state.TimeState.PlayComplete && state.ActivePlayState.IsPlayActive())
             SendHostAction(new(ACTIONS.TIME_SET_TIME, state.TimeState.AnimationTime));
@@ -135,7 +137,7 @@ public sealed partial class KelvoNetworkComponent : OrvaneComponent<KelvoNetwork
     void onServer_ClientConnectedToServer(NetworkConnection joined)
     {
         World.Log.Message($"Server: Client connected: {joined.Address}");
-        Dispatch(ACTIONS.NETWORK_CLIENT_JOINED, joined.Address);
+        Dispatch(new OrvaneAction(ACTIONS.NETWORK_CLIENT_JOINED, joined.Address, joined.Id));
     }
 
     void onServer_ClientDisconnectedFromServer(NetworkConnection left)

@@ -91,11 +91,11 @@ public sealed class KelvoNetworkManager(INetwork network)
         OnClientStop?.Invoke();
     }
 
-    /// <summary>Hands the same bytes to all players but one.</summary>
-    public void SendToGuests(ReadOnlyMemory<byte> message, int topic = 0, int except = 0)
+    /// <summary>Hands the same bytes to all players but one, or to one alone.</summary>
+    public void SendToGuests(ReadOnlyMemory<byte> message, int topic = 0, int except = 0, int? only = null)
     {
         foreach (NetworkConnection guest in guests)
-            if (guest.Id != except) guest.Line.Send(message, topic);
+            if (guest.Id != except && (only ?? guest.Id) == guest.Id) guest.Line.Send(message, topic);
     }
 
     public void SendToHost(ReadOnlyMemory<byte> message, int topic = 0)

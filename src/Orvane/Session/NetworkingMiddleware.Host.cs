@@ -1,3 +1,6 @@
+using System.Numerics;
+using Engine;
+
 namespace Orvane;
 
 public sealed partial class NetworkingMiddleware
@@ -9,20 +12,17 @@ public sealed partial class NetworkingMiddleware
         {
             case ACTIONS.SIDE_MENU_SET_OPTION or ACTIONS.LEARN_PANEL_SET_OPTION or ACTIONS.SYSTEM_PLAY_SET_OPTION
                 or ACTIONS.PRACTICE_MODE_SET_OPTION or ACTIONS.PLAY_QUIZ_SET_OPTION:
-                Send(ACTIONS.SYSTEM_LOAD_PLAY, state.ActivePlayState.ActivePlay?.Id);
-                Send(ACTIONS.SYSTEM_PLAY_SET_OPTION, action.Get<int>());
-                // Opening the play anew has put the players' clocks back and taken their strokes.
-                return AfterIt(action, now =>
-                {
-                    SendClock(now);
-                    SendDrawings(now);
-                });
+                Send(Play(state));
+                return AfterIt(action, now => Send(Clock(now)));
             case ACTIONS.SYSTEM_LOAD_PLAY:
                 Send(ACTIONS.BOTTOM_MENU_PAUSE);
-                return AfterIt(component.SendHostAction(action), SendClock);
+                // Who has the same play open already keeps it, but not its strokes.
+                return AfterIt(
+                    new(action.Action, action.Data, NetworkState.HostNetworkingId),
+                    now => Send([Play(now), new(ACTIONS.PLAY_DRAWER_DRAW_CLEAR), .. Clock(now)]));
 
             case ACTIONS.BOTTOM_MENU_PLAY_PAUSE:
-                SendOption(state);
+                Send(Option(state));
                 Send(speed.Paused ? ACTIONS.BOTTOM_MENU_PLAY : ACTIONS.BOTTOM_MENU_PAUSE);
                 Send(ACTIONS.TIME_SET_TIME, state.TimeState.AnimationTime);
                 return action;
@@ -30,17 +30,26 @@ public sealed partial class NetworkingMiddleware
                 Send(action.Action, action.Data ?? speed.NextSpeedIndex());
                 return action;
             case ACTIONS.BOTTOM_MENU_RESTART:
-                SendOption(state);
+                Send(Option(state));
                 Send(action.Action);
                 return action;
             case ACTIONS.BOTTOM_MENU_SCRUB or ACTIONS.BOTTOM_MENU_SCRUB_SET_TIME:
-                SendOption(state);
+                Send(Option(state));
                 return component.SendHostAction(action);
-            case ACTIONS.PLAY_DRAWER_DRAW_UNDO or ACTIONS.PLAY_DRAWER_DRAW_CLEAR:
-                return component.SendHostAction(action);
-            case ACTIONS.DRAWING_DRAW_START or ACTIONS.DRAWING_DRAW_CONTINUE or ACTIONS.DRAWING_DRAW_END:
-                component.SendHostAction(action);
+            // Who drew in the same moment has another stroke on top.
+            case ACTIONS.PLAY_DRAWER_DRAW_UNDO when state.DrawingsState.Drawings is [.., var last]:
+                Send(action.Action, last.Id);
                 return action;
+            case ACTIONS.PLAY_DRAWER_DRAW_UNDO:
+                return AfterIt(action, now => Send(Strokes(now)));
+            case ACTIONS.PLAY_DRAWER_DRAW_CLEAR:
+                Send(action.Action);
+                return action;
+            case ACTIONS.DRAWING_DRAW_START:
+                Send(Option(state));
+                return PassStroke(state, action, stroke => component.SendHostAction(stroke));
+            case ACTIONS.DRAWING_DRAW_CONTINUE or ACTIONS.DRAWING_DRAW_END:
+                return PassStroke(state, action, stroke => component.SendHostAction(stroke));
 
             case ACTIONS.SET_TEAM:
                 Send(customCourtLoadAction(state, action.Get<int>(), courtIndex: 0));
@@ -54,15 +63,15 @@ public sealed partial class NetworkingMiddleware
 
             case ACTIONS.NETWORK_CLIENT_JOINED:
                 dispatch(Toast($"Client {action.Data} joined"));
-                syncHostState(state);
+                Send(Everything(state), only: action.NetworkingId);
                 return action;
             case ACTIONS.NETWORK_CLIENT_START:
-                syncHostState(state);
+                Send(Everything(state), only: action.NetworkingId);
                 return null;
             // Some may have come and gone while the coach saw an error.
             case ACTIONS.ERROR_CONTINUE:
                 component.TellWhoIsLeft();
-                return AfterIt(action, syncHostState);
+                return AfterIt(action, now => Send(Everything(now)));
             case ACTIONS.NETWORK_CLIENT_DISCONNECTED:
                 dispatch(Toast($"Client {action.Data} disconnected"));
                 return action;
@@ -71,23 +80,24 @@ public sealed partial class NetworkingMiddleware
                 return null;
             case ACTIONS.NETWORK_RECEIVED_ACTION:
                 var received = action.Get<OrvaneAction>();
+                if (!IsWelcome(state.DrawingsState, received)) return null;
                 component.HostForwardClientAction(received);
                 return received;
 
             // In a quiz a tap is an answer.
             case ACTIONS.INPUT_PLAYER_CLICK when !state.ActivePlayState.ShowQuestions:
                 if (state.ActivePlayState.ActivePlay?.Players.GetPlayerWithId(action.Data as string, false) is not { } player) return null;
-                TurnTo(Routes.Networking.CoachAssignPlayer, Routes.Networking.CoachMovePlayer, state, dispatch);
+                TurnTo(Routes.Networking.CoachAssignPlayer, Routes.Networking.CoachMovePlayer, dispatch);
                 return new(ACTIONS.SIDE_MENU_SELECT_PLAYER_SELECT, player);
             case ACTIONS.INPUT_COURT_INTERACT_CLICK when !state.ActivePlayState.ShowQuestions:
-                TurnTo(Routes.Networking.CoachMovePlayer, Routes.Networking.CoachAssignPlayer, state, dispatch);
+                TurnTo(Routes.Networking.CoachMovePlayer, Routes.Networking.CoachAssignPlayer, dispatch);
                 return action;
             case ACTIONS.CONFIRM_PLAYER_ASSIGN:
-                SendClock(state);
+                Send(Clock(state));
                 Send(ACTIONS.HOST_ASSIGN_PLAYER, state.NetworkState.PlayerAssignToId);
                 return action;
             case ACTIONS.CONFIRM_PLAYER_MOVE:
-                SendClock(state);
+                Send(Clock(state));
                 Send(ACTIONS.HOST_MOVES_PLAYER, state.NetworkState.PlayerMoveToPoint);
                 return action;
 
@@ -96,13 +106,34 @@ public sealed partial class NetworkingMiddleware
                 return action;
             default:
                 // Menus stop the play and let it go on, and a play that is watched begins anew. A quiz turns a mirrored one back.
+                bool hadPlay = state.ActivePlayState.IsPlayActive(), hadStrokes = state.DrawingsState.Drawings.Count > 0;
                 return AfterIt(action, now =>
                 {
                     (bool isMirrored, int speedNow) = (now.ActivePlayState.MirrorPlay, now.GameSpeedState.PlaybackSpeedIndex);
+                    if (hadPlay && !now.ActivePlayState.IsPlayActive()) Send(Play(now));
+                    if (hadStrokes && now.DrawingsState.Drawings.Count == 0) Send(ACTIONS.PLAY_DRAWER_DRAW_CLEAR);
                     if (isMirrored != state.ActivePlayState.MirrorPlay) Send(ACTIONS.PLAY_DRAWER_TOGGLE_MIRROR_PLAY, isMirrored);
                     if (speedNow != speed.PlaybackSpeedIndex) Send(ACTIONS.BOTTOM_MENU_PLAYBACK_SPEED_SELECT, speedNow);
-                    if (now.GameSpeedState.Paused != speed.Paused || now.TimeState.JumpCount != state.TimeState.JumpCount) SendClock(now);
+                    if (now.GameSpeedState.Paused != speed.Paused || now.TimeState.JumpCount != state.TimeState.JumpCount) Send(Clock(now));
                 });
+        }
+    }
+
+    /// <summary>Nobody goes on with the stroke of somebody else, nor covers the field with them.</summary>
+    static bool IsWelcome(DrawingsState drawings, OrvaneAction received)
+    {
+        switch (received.Action)
+        {
+            case ACTIONS.DRAWING_DRAW_START:
+                return drawings.Drawings.Count < MostStrokes && drawings.Find(received.Get<(string Id, Vector2, Color)>().Id) == null;
+            case ACTIONS.DRAWING_DRAW_CONTINUE or ACTIONS.DRAWING_DRAW_END:
+                if (!drawings.DrawingIds.TryGetValue((received.Get<(string Id, Vector2)>().Id, received.NetworkingId), out Drawing? stroke)) return false;
+                // Their device may have lost it to an eraser that came here before the stroke did.
+                if (received.Action == ACTIONS.DRAWING_DRAW_END && drawings.Drawings.Contains(stroke))
+                    component.SendHostAction(new(ACTIONS.DRAWING_STORE_DRAWING, stroke), only: received.NetworkingId);
+                return true;
+            default:
+                return true;
         }
     }
 
@@ -114,17 +145,21 @@ public sealed partial class NetworkingMiddleware
         return null;
     }
 
-    /// <summary>The two menus take each other's place. The history is shared, so the step back can be seen at once.</summary>
-    static void TurnTo(Route menu, Route other, OrvaneState state, Action<OrvaneAction> dispatch)
+    /// <summary>The two menus take each other's place.</summary>
+    static void TurnTo(Route menu, Route other, Action<OrvaneAction> dispatch)
     {
-        if (state.RouteState.CurrentRoute.Equals(other)) dispatch(new(ACTIONS.GO_BACK_ROUTE));
-        if (!state.RouteState.CurrentRoute.Equals(menu)) dispatch(new(ACTIONS.GO_TO_ROUTE, menu));
+        if (IsShown(other)) dispatch(new(ACTIONS.GO_BACK_ROUTE));
+        if (!IsShown(menu)) dispatch(new(ACTIONS.GO_TO_ROUTE, menu));
+
+        static bool IsShown(Route route) => OrvaneStore.Instance.appState.RouteState.CurrentRoute.Equals(route);
     }
 
     static void Send(ACTIONS type, object? data = null) => component.SendHostAction(new(type, data));
 
-    static void Send(OrvaneAction? action)
+    static void Send(OrvaneAction? action) => Send([action]);
+
+    static void Send(IEnumerable<OrvaneAction?> actions, int? only = null)
     {
-        if (action != null) component.SendHostAction(action);
+        foreach (OrvaneAction action in actions.OfType<OrvaneAction>()) component.SendHostAction(action, only);
     }
 }

@@ -5,46 +5,39 @@ public sealed partial class NetworkingMiddleware
     /// <summary>A line takes no endless number of messages at once, and nobody can read what lies below so many.</summary>
     const int MostStrokes = 1000;
 
-    /// <summary>Everything that the players see is the coach's, from the moment at which somebody joins.</summary>
-    static void syncHostState(OrvaneState state)
+    /// <summary>Everything that players see is the coach's, from the moment at which they join.</summary>
+    static IEnumerable<OrvaneAction?> Everything(OrvaneState state)
     {
-        Send(ACTIONS.SYSTEM_LOAD_PLAY, state.ActivePlayState.ActivePlay?.Id);
-        SendOption(state);
-        Send(ACTIONS.TIME_SET_TIME, state.TimeState.AnimationTime);
-        Send(state.GameSpeedState.Paused ? ACTIONS.BOTTOM_MENU_PAUSE : ACTIONS.BOTTOM_MENU_PLAY);
-        Send(ACTIONS.BOTTOM_MENU_PLAYBACK_SPEED_SELECT, state.GameSpeedState.PlaybackSpeedIndex);
-
         TeamConfigurationState looks = state.TeamConfigState;
-        Send(customCourtLoadAction(state, looks.ActiveTeamIndex, looks.ActiveCourtIndex));
-        Send(syncNetworkJerseyAction(state, looks.ActiveOffenseJerseyIndex, isOffense: true));
-        Send(syncNetworkJerseyAction(state, looks.ActiveDefenseJerseyIndex, isOffense: false));
-
-        SendDrawings(state);
-        foreach ((int id, OrvaneNetworkedPlayerData user) in state.NetworkState.ConnectedPlayersByNetId)
-        {
-            int sender = id == NetworkState.SelfNetworkingId ? NetworkState.HostNetworkingId : id;
-            Send(new OrvaneAction(ACTIONS.NETWORKED_PLAYER_AVATAR_UPDATE, user, sender));
-        }
+        return
+        [
+            Play(state), .. Clock(state), new(ACTIONS.BOTTOM_MENU_PLAYBACK_SPEED_SELECT, state.GameSpeedState.PlaybackSpeedIndex),
+            customCourtLoadAction(state, looks.ActiveTeamIndex, looks.ActiveCourtIndex),
+            syncNetworkJerseyAction(state, looks.ActiveOffenseJerseyIndex, isOffense: true),
+            syncNetworkJerseyAction(state, looks.ActiveDefenseJerseyIndex, isOffense: false),
+            new(ACTIONS.PLAY_DRAWER_DRAW_CLEAR), .. Strokes(state),
+            .. state.NetworkState.ConnectedPlayersByNetId.Select(user => new OrvaneAction(ACTIONS.NETWORKED_PLAYER_AVATAR_UPDATE, user.Value,
+                user.Key == NetworkState.SelfNetworkingId ? NetworkState.HostNetworkingId : user.Key)),
+        ];
     }
+
+    static OrvaneAction Play(OrvaneState state) => new(ACTIONS.HOST_SHOWS_PLAY, PlayVersion.Of(state.ActivePlayState.ActivePlay));
 
     /// <summary>Players may look at the other options and mirror the play by themselves, until the coach goes on with it.</summary>
-    static void SendOption(OrvaneState state)
-    {
-        Send(ACTIONS.SYSTEM_PLAY_SET_OPTION, state.ActivePlayState.ActivePlay?.PlayOption ?? 0);
-        Send(ACTIONS.PLAY_DRAWER_TOGGLE_MIRROR_PLAY, state.ActivePlayState.MirrorPlay);
-    }
+    static OrvaneAction[] Option(OrvaneState state) =>
+    [
+        new(ACTIONS.SYSTEM_PLAY_SET_OPTION, state.ActivePlayState.ActivePlay?.PlayOption ?? 0),
+        new(ACTIONS.PLAY_DRAWER_TOGGLE_MIRROR_PLAY, state.ActivePlayState.MirrorPlay),
+    ];
 
-    static void SendClock(OrvaneState state)
-    {
-        SendOption(state);
-        Send(state.GameSpeedState.Paused ? ACTIONS.BOTTOM_MENU_PAUSE : ACTIONS.BOTTOM_MENU_PLAY);
-        Send(ACTIONS.TIME_SET_TIME, state.TimeState.AnimationTime);
-    }
+    static OrvaneAction[] Clock(OrvaneState state) =>
+    [
+        .. Option(state), new(state.GameSpeedState.Paused ? ACTIONS.BOTTOM_MENU_PAUSE : ACTIONS.BOTTOM_MENU_PLAY),
+        new(ACTIONS.TIME_SET_TIME, state.TimeState.AnimationTime),
+    ];
 
-    static void SendDrawings(OrvaneState state)
-    {
-        foreach (Drawing drawing in state.DrawingsState.Drawings.TakeLast(MostStrokes)) Send(ACTIONS.DRAWING_STORE_DRAWING, drawing);
-    }
+    static IEnumerable<OrvaneAction> Strokes(OrvaneState state) =>
+        state.DrawingsState.Drawings.TakeLast(MostStrokes).Select(drawing => new OrvaneAction(ACTIONS.DRAWING_STORE_DRAWING, drawing));
 
     /// <summary>Nothing when the court is not one of the team's own that others could load.</summary>
     static OrvaneAction? customCourtLoadAction(OrvaneState state, int teamIndex, int courtIndex)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 using NetworkStatus = Orvane.NetworkState.NetworkStatus;
 
 namespace Orvane;
@@ -22,10 +23,9 @@ public sealed partial class NetworkingMiddleware : OrvaneMiddleware
             _ => action,
         } is { } next ? handleUnwrappedActions(state, dispatch, next) : null;
 
-    static OrvaneAction? checkClientActions(OrvaneState state, Action<OrvaneAction> dispatch, OrvaneAction action)
+    OrvaneAction? checkClientActions(OrvaneState state, Action<OrvaneAction> dispatch, OrvaneAction action)
     {
         bool isCoach = action.NetworkingId == NetworkState.HostNetworkingId;
-        if (isCoach && action is { Action: ACTIONS.SYSTEM_LOAD_PLAY, Data: not null }) LeaveSessionMenu(state, dispatch);
         switch (action.Action)
         {
             // Keys reach what the bar does not let players press. Nothing on their screen would bring their clock back to the coach's.
@@ -40,9 +40,15 @@ public sealed partial class NetworkingMiddleware : OrvaneMiddleware
             case ACTIONS.SYSTEM_LOAD_PLAY when !isCoach:
                 BackToField(state, dispatch);
                 return Toast("Only the coach can load plays");
-            // Somebody has joined, or the coach has turned to another option. Only the strokes come anew: nobody loses their place.
-            case ACTIONS.SYSTEM_LOAD_PLAY when action.Data is string open && open == state.ActivePlayState.ActivePlay?.Id:
-                return new(ACTIONS.NETWORK_STATUS, NetworkStatus.IS_CONNECTED_CLIENT);
+            case ACTIONS.HOST_SHOWS_PLAY:
+                var shown = action.Get<PlayVersion>();
+                if (!string.IsNullOrEmpty(shown.Id)) LeaveSessionMenu(state, dispatch);
+                World.Current.Get<CoachsPlay>().Show(shown, dispatch);
+                return null;
+            // The playbook was loaded anew, which clears the field.
+            case ACTIONS.CONFIG_LOADED:
+                component.SendClientAction(new(ACTIONS.NETWORK_CLIENT_START));
+                return action;
             case ACTIONS.TIME_SET_TIME
                 when !state.GameSpeedState.Paused && MathF.Abs(action.Get<float>() - state.TimeState.AnimationTime) < LargestLag:
                 return null;
@@ -51,12 +57,9 @@ public sealed partial class NetworkingMiddleware : OrvaneMiddleware
                 return null;
             case ACTIONS.SYSTEM_PLAY_SET_OPTION when isCoach && action.Get<int>() == state.ActivePlayState.ActivePlay?.PlayOption:
                 return null;
-            case ACTIONS.SYSTEM_LOAD_PLAY when action.Data is string id && state.ConfigState.Config.GetPlayWithId(id) == null:
-                dispatch(Toast("The coach's play is not on this device"));
-                return action;
-            case ACTIONS.DRAWING_DRAW_START or ACTIONS.DRAWING_DRAW_CONTINUE or ACTIONS.DRAWING_DRAW_END when !isCoach:
-                component.SendClientAction(action);
-                return action;
+            case ACTIONS.DRAWING_DRAW_START or ACTIONS.DRAWING_DRAW_CONTINUE or ACTIONS.DRAWING_DRAW_END
+                when action.NetworkingId == NetworkState.SelfNetworkingId:
+                return PassStroke(state, action, component.SendClientAction);
             // The store heard nothing of the session while the error was shown, and the play is gone.
             case ACTIONS.ERROR_CONTINUE:
                 component.SendClientAction(new(ACTIONS.NETWORK_CLIENT_START));
@@ -70,6 +73,23 @@ public sealed partial class NetworkingMiddleware : OrvaneMiddleware
             default:
                 return action;
         }
+    }
+
+    /// <summary>Pointers are called the same on all devices. To the others a stroke goes by its own id.</summary>
+    OrvaneAction? PassStroke(OrvaneState state, OrvaneAction action, Action<OrvaneAction> send)
+    {
+        Dictionary<(string, int), Drawing> running = state.DrawingsState.DrawingIds;
+        if (action.Action == ACTIONS.DRAWING_DRAW_START)
+        {
+            DispatchForward(action);
+            (string begun, Vector2 start, Color color) = action.Get<(string, Vector2, Color)>();
+            if (running.TryGetValue((begun, NetworkState.SelfNetworkingId), out Drawing? made)) send(new(action.Action, (made.Id, start, color)));
+            return null;
+        }
+
+        (string pointer, Vector2 point) = action.Get<(string, Vector2)>();
+        if (running.TryGetValue((pointer, NetworkState.SelfNetworkingId), out Drawing? stroke)) send(new(action.Action, (stroke.Id, point)));
+        return action;
     }
 
     /// <summary>Where the coach sends everybody, each device goes by itself.</summary>

@@ -79,16 +79,19 @@ public sealed class DrawingTests : StoreFixture
     }
 
     [Fact]
-    public void A_drawing_outlives_the_whiteboard_but_not_its_play()
+    public void The_whiteboard_and_each_play_begin_clean()
     {
-        Stroke();
-        store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, true);
-        store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, false);
-        Assert.Single(Strokes);
-        store.Dispatch(ACTIONS.PLAY_DRAWER_DRAW_CLEAR);
-        store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, "another");
-        store.Dispatch(ACTIONS.PLAY_DRAWER_DRAW_UNDO);
-        Assert.Empty(Strokes);
+        foreach ((ACTIONS next, object data) in new (ACTIONS, object)[]
+            { (ACTIONS.GAME_WHITEBOARD_TOGGLE, true), (ACTIONS.GAME_WHITEBOARD_TOGGLE, false), (ACTIONS.SYSTEM_LOAD_PLAY, "another") })
+        {
+            Stroke();
+            store.Dispatch(ACTIONS.PLAY_DRAWER_DRAW_CLEAR);
+            Stroke();
+            store.Dispatch(next, data);
+            Assert.Empty(Strokes);
+            store.Dispatch(ACTIONS.PLAY_DRAWER_DRAW_UNDO);
+            Assert.Empty(Strokes);
+        }
     }
 
     void Stroke()
@@ -98,5 +101,8 @@ public sealed class DrawingTests : StoreFixture
     }
 
     void Draw(ACTIONS step, Vector2 point, int device = 0) => store.Dispatch(new OrvaneAction(
-        step, step == ACTIONS.DRAWING_DRAW_START ? ("0-0", point, Color.Black) : ("0-0", point), device));
+        step, step == ACTIONS.DRAWING_DRAW_START ? (NameOn(device), point, Color.Black) : (NameOn(device), point), device));
+
+    /// <summary>Strokes of other devices come with an id of their own, those of this one with the pointer.</summary>
+    static string NameOn(int device) => device == 0 ? "0-0" : $"stroke of {device}";
 }

@@ -30,9 +30,10 @@ public sealed class MessageTests : StoreFixture
         { ACTIONS.SYSTEM_PLAY_SET_OPTION, 2 },
         { ACTIONS.BOTTOM_MENU_SCRUB, true },
         { ACTIONS.TIME_SET_TIME, 1.25f },
-        { ACTIONS.SYSTEM_LOAD_PLAY, "play é" },
-        { ACTIONS.SYSTEM_LOAD_PLAY, "" },
-        { ACTIONS.SYSTEM_LOAD_PLAY, null },
+        { ACTIONS.HOST_SHOWS_PLAY, new PlayVersion("play é", 46_000.123456789) },
+        { ACTIONS.HOST_SHOWS_PLAY, new PlayVersion("", 0) },
+        { ACTIONS.HOST_SHOWS_PLAY, new PlayVersion(null, 0) },
+        { ACTIONS.PLAY_DRAWER_DRAW_UNDO, "0-0-0-1f" },
         { ACTIONS.HOST_MOVES_PLAYER, new Vector2(3, -4) },
         { ACTIONS.DRAWING_DRAW_START, ("1-0", new Vector2(1, 2), new Color(1, 0, 0, 0.5f)) },
         { ACTIONS.DRAWING_DRAW_END, ("1-0", new Vector2(1, 2)) },
@@ -58,16 +59,15 @@ public sealed class MessageTests : StoreFixture
         Assert.Equal(("Away", colors), (jersey.Label, jersey.JerseyColors));
         Assert.Equal([0, -1, 7], Read(Write(new(ACTIONS.NETWORK_PRUNE_AVATARS, (List<int>)[0, -1, 7]))).Get<List<int>>());
 
-        var stroke = new Drawing("1-0", DRAW_MODE.WORLD, new(1, 0, 0), new(2, 3, 0));
+        var stroke = new Drawing("1-0", DRAW_MODE.WORLD, new(1, 0, 0), new Vector3(2, 3, 0));
         stroke.AddPoint(new(5, 3));
         var drawn = Read(Write(new(ACTIONS.DRAWING_STORE_DRAWING, stroke))).Get<Drawing>();
-        Assert.Equal((stroke.Color, stroke.Mode, stroke.LinePositions[0], stroke.LinePositions[^1]),
-            (drawn.Color, drawn.Mode, drawn.LinePositions[0], drawn.LinePositions[^1]));
-        Assert.StartsWith(stroke.Id + "-", drawn.Id);
+        Assert.Equal((stroke.Id, stroke.Color, stroke.Mode), (drawn.Id, drawn.Color, drawn.Mode));
+        Assert.Equal(stroke.LinePositions, drawn.LinePositions);
 
-        // No line takes a larger message.
+        // Somebody who never lifts the pen.
         for (int i = 0; i < 30_000; i++) stroke.AddPoint(new(i, 3));
-        Assert.InRange(Write(new(ACTIONS.DRAWING_STORE_DRAWING, stroke)).Length, 1, 256 << 10);
+        Assert.Equal(Drawing.MostPoints, Read(Write(new(ACTIONS.DRAWING_STORE_DRAWING, stroke))).Get<Drawing>().LinePositions.Count);
     }
 
     [Fact]
@@ -79,11 +79,14 @@ public sealed class MessageTests : StoreFixture
         Assert.Throws<InvalidDataException>(() => Read([.. move[..8], .. BitConverter.GetBytes(float.NaN), .. move[12..]]));
         Assert.Throws<InvalidDataException>(() => Read([.. move[..8], .. BitConverter.GetBytes(1e30f), .. move[12..]]));
         // More than there is: a text, ids, and the points of a stroke.
-        Assert.Throws<InvalidDataException>(() => Read(Head(ACTIONS.SYSTEM_LOAD_PLAY, int.MaxValue)));
+        Assert.Throws<InvalidDataException>(() => Read(Head(ACTIONS.HOST_ASSIGN_PLAYER, int.MaxValue)));
         Assert.Throws<InvalidDataException>(() => Read(Head(ACTIONS.NETWORK_PRUNE_AVATARS, int.MaxValue)));
         Assert.Throws<InvalidDataException>(() => Read(Head(ACTIONS.DRAWING_STORE_DRAWING, -1, 1, 0, 0, 0, 0, int.MaxValue, 0, 0, 0)));
         Assert.Contains("TIME_UPDATE", Assert.Throws<NotSupportedException>(() => Write(new(ACTIONS.TIME_UPDATE, 1f))).Message);
         Assert.Throws<NotSupportedException>(() => Read(Head(ACTIONS.SETTINGS_MENU_LOG_OUT)));
+        // As older programs did.
+        Assert.Throws<NotSupportedException>(() => Read(Head(ACTIONS.SYSTEM_LOAD_PLAY, -1)));
+        Assert.Throws<InvalidDataException>(() => Read(Head(ACTIONS.PLAY_DRAWER_DRAW_UNDO)));
     }
 
     static byte[] Head(ACTIONS type, params int[] numbers) => [.. new[] { (int)type, 0 }.Concat(numbers).SelectMany(BitConverter.GetBytes)];

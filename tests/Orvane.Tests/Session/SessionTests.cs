@@ -219,8 +219,8 @@ public sealed class SessionTests : IDisposable
         Assert.True(milo.State.ConfigState.Config.PlaysById.Remove(play));
         coach.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, play);
         coach.Dispatch(ACTIONS.BOTTOM_MENU_PLAY);
-        Step();
-        Assert.Equal((null, "The coach's play is not on this device"), (milo.Play, milo.Toast));
+        Until(() => milo.Toast == "The coach's play is not on this device");
+        Assert.Null(milo.Play);
         coach.Dispatch(ACTIONS.SIDE_MENU_SET_OPTION, 0);
         coach.Dispatch(ACTIONS.PLAY_DRAWER_TOGGLE_MIRROR_PLAY, true);
         Draw(coach, Vector2.One);
@@ -238,6 +238,109 @@ public sealed class SessionTests : IDisposable
         coach.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, coach.State.ConfigState.Config.PlaysById.Keys[2]);
         Step();
         AssertSame(coach, milo);
+    }
+
+    [Fact]
+    public void Who_lacks_the_coachs_play_or_has_an_older_version_gets_it_and_joins_in_where_the_coach_is()
+    {
+        Participant coach = Host(), milo = Join("Milo"), ines = Join("Ines");
+        string play = coach.State.ConfigState.Config.PlaysById.Keys[3];
+        // The coach has just changed the play, and loaded the playbook anew.
+        string playbook = DiskFiles.Shipped.ReadText("playbooks/ultimate.json")!.Replace("2026-05-12T09:00:00Z", "2026-08-12T09:00:00Z");
+        service.Playbooks.Set("reds", playbook);
+        coach.Dispatch(ACTIONS.UPDATE_CONFIG, false);
+        Until(() => coach.State.ConfigState.Config.GetPlayWithId(play)!.LastModified > milo.State.ConfigState.Config.GetPlayWithId(play)!.LastModified);
+        Until(() => !coach.IsBusy);
+        Assert.True(ines.State.ConfigState.Config.PlaysById.Remove(play));
+
+        (service.Mishaps.Now, service.Mishaps.Where, service.Mishaps.Delay) = (Mishap.Slow, "playbook/", TimeSpan.FromSeconds(0.5));
+        coach.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, play);
+        coach.Dispatch(ACTIONS.SIDE_MENU_SET_OPTION, 1);
+        Draw(coach, Vector2.One);
+        coach.Dispatch(ACTIONS.BOTTOM_MENU_SCRUB_SET_TIME, 1.5f);
+        Until(() => milo.State.LoadingState.NotificationTrayProcesses.Values.Any(job => job.Description == "Getting your coach’s play"));
+        Assert.Null(milo.Play);
+        Until(() => milo.Time == 1.5f && ines.Time == 1.5f);
+        Step();
+        Assert.All([milo, ines], each => AssertSame(coach, each));
+        Assert.All([milo, ines], each => Assert.Equal((coach.Play!.LastModified, coach.Play.Name), (each.Play!.LastModified, each.Play.Name)));
+        Assert.Empty(milo.State.LoadingState.NotificationTrayProcesses);
+
+        // Who loads their playbook anew meanwhile is back afterwards, and an empty field is no missing play.
+        service.Mishaps.Now = Mishap.None;
+        milo.Dispatch(ACTIONS.SELECT_PLAY_MENU_REFRESH_CONFIG);
+        Assert.Null(milo.Play);
+        Until(() => milo.Play != null);
+        Until(() => milo.Time == 1.5f);
+        AssertSame(coach, milo);
+        milo.Dispatch(ACTIONS.TOAST_POST_MESSAGE, "nothing");
+        coach.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, "");
+        Until(() => milo.Play == null);
+        Assert.Equal("nothing", milo.Toast);
+    }
+
+    [Fact]
+    public void Everybody_has_the_same_strokes_whatever_happens_while_they_are_drawn()
+    {
+        Participant coach = Host(), milo = Join("Milo");
+        coach.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, coach.State.ConfigState.Config.PlaysById.Keys[3]);
+        Step();
+
+        // Somebody joins, and the coach turns to another option, while both draw.
+        Touch(coach, ACTIONS.DRAWING_DRAW_START, 1);
+        Touch(milo, ACTIONS.DRAWING_DRAW_START, 11);
+        Step();
+        Participant ines = Join("Ines");
+        coach.Dispatch(ACTIONS.SIDE_MENU_SET_OPTION, 1);
+        for (int i = 2; i < 6; i++)
+        {
+            Touch(coach, ACTIONS.DRAWING_DRAW_CONTINUE, i);
+            Touch(milo, ACTIONS.DRAWING_DRAW_CONTINUE, 10 + i);
+        }
+
+        Touch(coach, ACTIONS.DRAWING_DRAW_END, 6);
+        Touch(milo, ACTIONS.DRAWING_DRAW_END, 16);
+        Same(2);
+        Assert.All(coach.State.DrawingsState.Drawings, stroke => Assert.InRange(stroke.LinePositions.Count, 6, 9));
+
+        // Both draw at once, and the coach takes back the last one.
+        Draw(milo, new Vector2(30, 30));
+        Draw(coach, new Vector2(20, 20));
+        Step();
+        coach.Dispatch(ACTIONS.PLAY_DRAWER_DRAW_UNDO);
+        Same(3);
+
+        // The eraser takes a stroke that is still on its way, and what was erased comes back for all, also for who came later.
+        Draw(milo, new Vector2(40, 40));
+        coach.Dispatch(ACTIONS.PLAY_DRAWER_DRAW_CLEAR);
+        Same(1);
+        coach.Dispatch(ACTIONS.PLAY_DRAWER_DRAW_UNDO);
+        Same(0);
+        Participant noa = Join("Noa");
+        coach.Dispatch(ACTIONS.PLAY_DRAWER_DRAW_UNDO);
+        Same(3);
+
+        // A player's own whiteboard changes nothing, the coach's empties it for all.
+        noa.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, true);
+        noa.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, false);
+        Same(3);
+        coach.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, true);
+        Same(0);
+        Draw(coach, Vector2.One);
+        Same(1);
+        coach.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, false);
+        Same(0);
+
+        void Same(int count)
+        {
+            Step();
+            Step();
+            Assert.Equal(count, coach.State.DrawingsState.Drawings.Count);
+            Assert.All(all, each => AssertSameStrokes(coach, each));
+        }
+
+        static void Touch(Participant who, ACTIONS step, float at) =>
+            who.Dispatch(step, step == ACTIONS.DRAWING_DRAW_START ? ("0-0", new Vector2(at), Color.White) : ("0-0", new Vector2(at, 3)));
     }
 
     [Theory]
@@ -343,7 +446,7 @@ public sealed class SessionTests : IDisposable
         byte[] pose = Message(new(ACTIONS.NETWORKED_PLAYER_AVATAR_UPDATE, new OrvaneNetworkedPlayerData { PlayerName = "Dana" }));
         byte[][] refused =
         [
-            Message(new(ACTIONS.SYSTEM_LOAD_PLAY, coach.State.ConfigState.Config.PlaysById.Keys[3])),
+            Message(new(ACTIONS.HOST_SHOWS_PLAY, new PlayVersion(coach.State.ConfigState.Config.PlaysById.Keys[3], 0))),
             Message(new(ACTIONS.HOST_MOVES_PLAYER, Vector2.One)),
             Message(new(ACTIONS.PLAY_DRAWER_TOGGLE_MIRROR_PLAY, true)),
             Message(new(ACTIONS.PLAY_DRAWER_DRAW_CLEAR)),
@@ -362,7 +465,33 @@ public sealed class SessionTests : IDisposable
         milo.Do(() => KelvoNetworkComponent.Instance!.networkManager.SendToHost(
             Message(new(ACTIONS.DRAWING_DRAW_START, ("1-0", Vector2.One, Color.White), NetworkState.HostNetworkingId))));
         Step();
-        Assert.StartsWith("1-0-1-", Assert.Single(coach.State.DrawingsState.Drawings).Id);
+        Assert.Equal(("1-0", 1), Assert.Single(coach.State.DrawingsState.DrawingIds).Key);
+
+        // Nor does anybody go on with the coach's stroke, or fill the field.
+        coach.Dispatch(ACTIONS.PLAY_DRAWER_DRAW_CLEAR);
+        coach.Dispatch(ACTIONS.DRAWING_DRAW_START, ("0-0", Vector2.One, Color.White));
+        Drawing own = Assert.Single(coach.State.DrawingsState.Drawings);
+        SendAll([
+            new(ACTIONS.DRAWING_DRAW_CONTINUE, (own.Id, new Vector2(9, 9))), new(ACTIONS.DRAWING_DRAW_START, (own.Id, Vector2.One, Color.White)),
+            new(ACTIONS.DRAWING_DRAW_CONTINUE, (own.Id, new Vector2(9, 9))),
+        ]);
+        Assert.Equal((1, 3), (coach.State.DrawingsState.Drawings.Count, own.LinePositions.Count));
+        SendAll([new(ACTIONS.DRAWING_DRAW_START, ("long", Vector2.One, Color.White)),
+            .. Enumerable.Range(0, 15_000).Select(i => new OrvaneAction(ACTIONS.DRAWING_DRAW_CONTINUE, ("long", new Vector2(i % 50, i % 7))))]);
+        Assert.Equal(Drawing.MostPoints, coach.State.DrawingsState.Drawings[1].LinePositions.Count);
+        SendAll([.. Enumerable.Range(0, 1500).Select(i => new OrvaneAction(ACTIONS.DRAWING_DRAW_START, ($"{i}", Vector2.One, Color.White)))]);
+        Assert.InRange(coach.State.DrawingsState.Drawings.Count, 100, 1000);
+
+        void SendAll(OrvaneAction[] actions)
+        {
+            foreach (OrvaneAction[] some in actions.Chunk(20))
+            {
+                foreach (OrvaneAction action in some) milo.Do(() => KelvoNetworkComponent.Instance!.networkManager.SendToHost(Message(action)));
+                coach.Step();
+            }
+
+            coach.Step();
+        }
     }
 
     [Fact]
@@ -380,7 +509,7 @@ public sealed class SessionTests : IDisposable
             // In the athlete's own name, or in another player's.
             new(ACTIONS.NETWORKED_PLAYER_AVATAR_UPDATE, new OrvaneNetworkedPlayerData { PlayerName = "Fool" }),
             new(ACTIONS.DRAWING_DRAW_START, ("1-0", Vector2.One, Color.White)),
-            new(ACTIONS.SYSTEM_LOAD_PLAY, play, 7),
+            new(ACTIONS.HOST_SHOWS_PLAY, new PlayVersion(play, 0), 7),
             new(ACTIONS.NETWORK_PRUNE_AVATARS, Enumerable.Range(0, 1000).ToList(), NetworkState.HostNetworkingId),
         ];
         OrvaneAction[] harmless =
@@ -499,11 +628,14 @@ public sealed class SessionTests : IDisposable
             (player.Play?.Id, player.Play?.PlayOption, player.Play?.IsMirrored, player.Time));
         Assert.Equal((coach.State.GameSpeedState.Paused, coach.State.GameSpeedState.PlaybackSpeedIndex),
             (player.State.GameSpeedState.Paused, player.State.GameSpeedState.PlaybackSpeedIndex));
-        Assert.Equal(coach.State.DrawingsState.Drawings.Select(Ends), player.State.DrawingsState.Drawings.Select(Ends));
+        AssertSameStrokes(coach, player);
     }
 
-    /// <summary>A curve that is drawn again from its points bends a little less.</summary>
-    static (Vector2, Vector2) Ends(Drawing drawing) => (drawing.LinePositions[0], drawing.LinePositions[^1]);
+    /// <summary>Who drew in the same moment has their own on top.</summary>
+    static void AssertSameStrokes(Participant coach, Participant player) => Assert.Equal(Strokes(coach), Strokes(player));
+
+    static string[] Strokes(Participant who) =>
+        [.. who.State.DrawingsState.Drawings.Select(each => $"{each.Id} {each.Color} {string.Join(' ', each.LinePositions)}").Order()];
 
     static void Draw(Participant who, Vector2 from)
     {

@@ -328,7 +328,7 @@ public enum ACTIONS
     [Carries<DRAW_MODE>] PLAY_DRAWER_SET_DRAW_MODE = 2040,
     PLAY_DRAWER_DRAW_SET_DRAW = 2050,
     PLAY_DRAWER_DRAW_SET_PAN = 2051,
-    PLAY_DRAWER_DRAW_UNDO = 2052,
+    [MayCarry<string>] PLAY_DRAWER_DRAW_UNDO = 2052,
     PLAY_DRAWER_DRAW_CLEAR = 2053,
     [Carries<int>] PLAY_DRAWER_DRAW_SET_COLOR = 2054,
     [Carries<(string, Vector2, Color)>] DRAWING_DRAW_START = 2060,
@@ -412,6 +412,7 @@ public enum ACTIONS
 
     // Host controls
     [Carries<Vector2>] HOST_MOVES_PLAYER = 2601,
+    [Carries<PlayVersion>] HOST_SHOWS_PLAY = 2602,
     [Carries<string>] HOST_ASSIGN_PLAYER = 2607,
     [Carries<int>] HOST_OBSERVE = 2610,
     HOST_OBSERVE_END = 2611,

@@ -13,7 +13,7 @@ public static class RootReducer
         next.VRState = VRReducer.Reduce(old.VRState, action, old.SceneState, old.CameraValuesState);
         next.SettingsState = SettingsStateReducer.Reduce(old.SettingsState, action, old.CameraState, old.CameraPresetsState);
         next.CameraPresetsState = CameraPresetsReducer.Reduce(old.CameraPresetsState, action, old.CameraState, old.SettingsState);
-        next.DrawingsState = DrawingsReducer.Reduce(old.DrawingsState, action, ui.PlayDrawerState);
+        next.DrawingsState = DrawingsReducer.Reduce(old.DrawingsState, action, ui.PlayDrawerState, old.NetworkState);
         next.PlayModeState = PlayModeReducer.Reduce(old.PlayModeState, action);
         next.PracticeModeState = PracticeModeReducer.Reduce(
             old.PracticeModeState, action, old.ActivePlayState, old.ActiveModeState, old.ControlledPlayersState, old.TimeState);

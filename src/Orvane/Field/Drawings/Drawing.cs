@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Engine;
 
@@ -10,19 +9,24 @@ public sealed class Drawing
     /// <summary>Points closer together than this are one, in metres.</summary>
     public const float lineMinimumDistance = 0.1f;
 
+    /// <summary>More than half a minute of drawing without a pause. Somebody who never lifts the pen would slow down everybody's picture.</summary>
+    public const int MostPoints = 2000;
+
     const float LineMinimumDistanceSq = lineMinimumDistance * lineMinimumDistance;
 
     readonly List<Vector2> linePositions;
 
-    /// <param name="id">Tells the pointer and the device; the moment makes it unique.</param>
+    /// <summary>Begins a stroke on this device.</summary>
+    /// <param name="id">Tells the pointer and the device. What is added makes it the only one, also on other devices.</param>
     public Drawing(string id, DRAW_MODE mode, Color color, Vector3 firstPoint)
-    {
-        Id = id + "-" + World.Current.Clock.RealSeconds.ToString(CultureInfo.InvariantCulture);
-        (Mode, Color) = (mode, color);
-        var start = new Vector2(firstPoint.X, firstPoint.Y);
-        linePositions = [start, start, start];
-    }
+        : this($"{id}-{World.Current.Outside.Random.NextInt64():x}", mode, color, Dot(new Vector2(firstPoint.X, firstPoint.Y))) { }
 
+    /// <summary>A stroke of another device, which keeps its id.</summary>
+    /// <param name="points">At least three.</param>
+    public Drawing(string id, DRAW_MODE mode, Color color, IEnumerable<Vector2> points) =>
+        (Id, Mode, Color, linePositions) = (id, mode, color, [.. points]);
+
+    /// <summary>The same on all devices of a session.</summary>
     public string Id { get; }
     public DRAW_MODE Mode { get; }
     public Color Color { get; }
@@ -30,9 +34,13 @@ public sealed class Drawing
     /// <summary>At least three.</summary>
     public IReadOnlyList<Vector2> LinePositions => linePositions;
 
+    /// <summary>How a stroke begins.</summary>
+    public static Vector2[] Dot(Vector2 point) => [point, point, point];
+
     /// <summary>The last point follows the finger until it is far enough for a new one; the one left behind is drawn into the curve.</summary>
     public void AddPoint(Vector2 point)
     {
+        if (linePositions.Count >= MostPoints) return;
         Vector2 before = linePositions[^2];
         if ((point - before).LengthSquared() <= LineMinimumDistanceSq)
         {

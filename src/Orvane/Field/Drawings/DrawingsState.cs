@@ -14,4 +14,7 @@ public sealed class DrawingsState : BaseStateContainer
     public readonly Stack<List<Drawing>> Erased = [];
 
     public bool isDrawing => DrawingIds.Count > 0;
+
+    /// <summary>A stroke on the field.</summary>
+    public Drawing? Find(string id) => Drawings.Find(stroke => stroke.Id == id);
 }

@@ -55,6 +55,31 @@ sealed class PlaybookUpdate(bool isOffline, Action<OrvaneAction> dispatch, Cance
         if (problem is { } told) dispatch(new(ACTIONS.ALERT_POST, told));
     }
 
+    /// <summary>Brings in one play alone, as the service has it now. False when it could not be had.</summary>
+    public async Task<bool> Fetch(string id, string description)
+    {
+        Show(description);
+        try
+        {
+            // It may be in no playlist yet, from which it has its name.
+            if (await Download() is not { } overview) return false;
+            PlayInfo[] wanted = [.. ConfigDeserializer.LoadPlayInfo(overview).Where(play => play.Id == id)];
+            cancel.ThrowIfCancellationRequested();
+            dispatch(new(ACTIONS.CONFIG_STORE_PLAYLISTS, overview));
+            if (wanted.Length > 0) await DownloadPlays(wanted, all: 1);
+            return added.ContainsKey(id);
+        }
+        catch (Exception exception) when (exception is JsonException or FormatException)
+        {
+            Logger.Warn("A play could not be had: {0}", exception.Message);
+            return false;
+        }
+        finally
+        {
+            dispatch(new(ACTIONS.NOTIFICATION_TRAY_REMOVE, progress));
+        }
+    }
+
     async Task Update()
     {
         string? news = isOffline ? null : await Download();

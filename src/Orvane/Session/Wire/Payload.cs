@@ -7,9 +7,6 @@ namespace Orvane;
 /// <summary>What a kind of action carries, to another device and from it.</summary>
 sealed record Payload(Action<MessageWriter, OrvaneAction> Write, Func<MessageReader, object?> Read)
 {
-    /// <summary>Of a stroke. Somebody may draw for hours, but a message has to end.</summary>
-    const int MostPoints = 10_000;
-
     /// <summary>In degrees.</summary>
     const float NarrowestLens = 10, WidestLens = 120;
 
@@ -20,6 +17,15 @@ sealed record Payload(Action<MessageWriter, OrvaneAction> Write, Func<MessageRea
         Float = new((to, action) => to.Float(action.Get<float>()), from => from.Float()),
         Text = new((to, action) => to.Text((string?)action.Data), from => from.Text()),
         Point = new((to, action) => to.Point(action.Get<Vector2>()), from => from.Point());
+
+    public static readonly Payload Play = new(
+        (to, action) =>
+        {
+            var play = action.Get<PlayVersion>();
+            to.Text(play.Id);
+            to.Long(BitConverter.DoubleToInt64Bits(play.LastModified));
+        },
+        from => new PlayVersion(from.Text(), BitConverter.Int64BitsToDouble(from.Long())));
 
     public static readonly Payload StrokeStart = new(
         (to, action) =>
@@ -47,19 +53,17 @@ sealed record Payload(Action<MessageWriter, OrvaneAction> Write, Func<MessageRea
             to.Text(stroke.Id);
             to.Int((int)stroke.Mode);
             to.Color(stroke.Color);
-            Vector2[] points = [.. stroke.LinePositions.Take(MostPoints)];
-            to.Int(points.Length);
-            foreach (Vector2 point in points) to.Place(new Vector3(point, 0));
+            to.Int(stroke.LinePositions.Count);
+            foreach (Vector2 point in stroke.LinePositions) to.Place(new Vector3(point, 0));
         },
         from =>
         {
             string id = from.Text() ?? "";
             (var mode, Color color, int count) = ((DRAW_MODE)from.Int(), from.Color(), from.Int());
-            if (!System.Enum.IsDefined(mode) || count < 1) throw new InvalidDataException("This is no stroke.");
-            // The other device's curve is drawn again from its points.
-            var stroke = new Drawing(id, mode, color, from.Place());
-            for (int i = 1; i < count; i++) stroke.AddPoint(from.Place() is var point ? new Vector2(point.X, point.Y) : default);
-            return stroke;
+            if (!System.Enum.IsDefined(mode) || count is < 3 or > Drawing.MostPoints) throw new InvalidDataException("This is no stroke.");
+            var points = new Vector2[count];
+            for (int i = 0; i < count; i++) points[i] = from.Place() is var point ? new Vector2(point.X, point.Y) : default;
+            return new Drawing(id, mode, color, points);
         });
 
     public static readonly Payload Court = Optional(
