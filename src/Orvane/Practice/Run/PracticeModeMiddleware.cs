@@ -57,8 +57,15 @@ public sealed class PracticeModeMiddleware : OrvaneMiddleware
         return script;
     }
 
-    /// <summary>What the play wants next and the user has not done yet.</summary>
-    internal static PlayerActionTimingData? NextOf(ActivePlayState play, PracticeModeState run) => ScriptOf(play).ElementAtOrDefault(run.PlayerActions.Count);
+    /// <summary>What the play wants next and the user has not done yet. A screen that it did not want is recorded, too, and uses up nothing.</summary>
+    internal static PlayerActionTimingData? NextOf(ActivePlayState play, PracticeModeState run)
+    {
+        List<PlayerActionTimingData> script = ScriptOf(play);
+        int done = 0;
+        foreach (PlayerTestPerformance.ActionData action in run.PlayerActions)
+            if (done < script.Count && GhostScript.KindOf(script[done]) == action.Action) done++;
+        return script.ElementAtOrDefault(done);
+    }
 
     /// <summary>The label of whom the play has the pass go to, whoever the user aims at.</summary>
     internal static string? ReceiverOf(PlayerPassTimingData pass, ActivePlayState play) =>
