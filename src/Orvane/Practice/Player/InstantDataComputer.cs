@@ -133,6 +133,6 @@ public static partial class InstantDataComputer
         };
         // Whoever lets go of the ball goes on facing where it flies, or it would come out of their back.
         PlayerFacingInstantData? facing = LetsGo(action) ? null : current.FacingInstant;
-        return new PlayerInstantData(action, facing, new PlayerWaitInstantData(id, previous.LocationInstant.Location, t, t), id);
+        return new PlayerInstantData(action, facing, new PlayerWaitInstantData(id, previous.LocationInstant.Location, t, t), id) { FacingInstant = facing };
     }
 }
