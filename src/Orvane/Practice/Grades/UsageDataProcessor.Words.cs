@@ -10,17 +10,20 @@ namespace Orvane;
 /// <summary>The words for grades. Behind them stands what the athlete has to do otherwise.</summary>
 public static partial class UsageDataProcessor
 {
+    /// <summary>Metres of their last way by which an athlete knows where it led.</summary>
+    const float Stride = 1;
+
     /// <param name="before">Where the user last was, if that matters.</param>
-    static ActionSubGrades Missed(ActionData ghost, Vector3? before = null)
+    static ActionSubGrades Missed(ActionData ghost, Vector3? before = null, Vector3 way = default)
     {
-        string place = before - ghost.Location is { } apart && apart.Length() > IkData.CATCH_CAPSULE_RADIUS ? $", {Metres(apart)} {Side(apart)}" : "";
+        string place = before - ghost.Location is { } apart && apart.Length() > IkData.CATCH_CAPSULE_RADIUS ? $", {Metres(apart)} {Side(apart, way)}" : "";
         return new(ghost.Action, new SubGrade(0, null, place), new SubGrade(0, null, $", due {Seconds(ghost.StartTime)} into the play"), default, default);
     }
 
-    static SubGrade Location(Vector3 apart)
+    static SubGrade Location(Vector3 apart, Vector3 way)
     {
         int grade = calculateLocationGrade(apart.Length());
-        return new(grade, describeLocationGrade(grade), Place(grade, apart));
+        return new(grade, describeLocationGrade(grade), Place(grade, apart, way));
     }
 
     /// <param name="waited">For how much of it the play had waited for the user.</param>
@@ -31,7 +34,7 @@ public static partial class UsageDataProcessor
         // Below this grade the word itself says who was early or late.
         bool isOnTime = grade >= PlayerTestPerformance.GOOD_GRADE_CUTOFF;
         string measure = grade == 100 ? ""
-            : waited > 0 && user > ghost ? isOnTime ? ", but the play waited for you" : ", the play waited for you"
+            : waited > 0 && user > ghost ? isOnTime ? ", but the play slowed down for you" : ", the play slowed down for you"
             : isOnTime ? $", but {apart} {(user < ghost ? "early" : "late")}" : $" by {apart}";
         return new(grade, describeTimingGrade(grade, user - ghost), measure);
     }
@@ -62,20 +65,32 @@ public static partial class UsageDataProcessor
         Vector3 place = user[worst], apart = place - ghost[worst];
         float before = Nearest(run.GhostPositions.Take(stretch).SelectMany(each => each).Concat(ghost.Take(worst)));
         float after = Nearest(ghost.Skip(worst + 1).Concat(run.GhostPositions.Skip(stretch + 1).SelectMany(each => each)));
-        string where = MathF.Min(before, after) > apart.Length() / 2 ? Side(apart) : before <= after + playerGhostBufferDistance ? "behind" : "ahead";
+        string where = MathF.Min(before, after) > apart.Length() / 2 ? Side(apart, WayTo(place, run, stretch)) : before <= after + playerGhostBufferDistance ? "behind" : "ahead";
         return $"up to {Metres(apart)} {where}";
 
         float Nearest(IEnumerable<Vector3> way) => way.Select(each => Vector3.Distance(each, place)).DefaultIfEmpty(float.MaxValue).Min();
     }
 
-    static string Place(int grade, Vector3 apart) => grade >= PlayerTestPerformance.BEST_GRADE_CUTOFF ? "" : $", {Metres(apart)} {Side(apart)}";
+    static string Place(int grade, Vector3 apart, Vector3 way) =>
+        grade >= PlayerTestPerformance.BEST_GRADE_CUTOFF ? "" : $", {Metres(apart)} {Side(apart, way)}";
 
-    /// <summary>As seen down the field, which is where the offence goes and the camera looks. Only a clear slant has two words.</summary>
-    static string Side(Vector3 apart)
+    /// <summary>The direction in which the user came to a place during a stretch of the route, or was to come there.</summary>
+    static Vector3 WayTo(Vector3 place, PlayerTestPerformance run, int stretch)
     {
-        float deep = -apart.Z, right = -apart.X;
-        string along = deep > 0 ? "too deep" : "short", across = right > 0 ? "to the right" : "to the left";
-        return MathF.Abs(right) < 0.5f * MathF.Abs(deep) ? along : MathF.Abs(deep) < 0.5f * MathF.Abs(right) ? across : $"{along} and {across}";
+        if (stretch < 0 || run.PlayerPositions[stretch] is not { Count: > 0 } steps) return Vector3.Zero;
+        int last = Enumerable.Range(0, steps.Count).MinBy(i => Vector3.Distance(steps[i], place));
+        return Last(steps) is var own && own != Vector3.Zero ? own : Last(run.GhostPositions[stretch]);
+
+        Vector3 Last(List<Vector3> way) => (way[last] - way.Take(last).LastOrDefault(step => Vector3.Distance(step, way[last]) >= Stride, way[last])).Direction();
+    }
+
+    /// <summary>As an athlete feels it who runs that way. Only a clear slant has two words.</summary>
+    static string Side(Vector3 apart, Vector3 way)
+    {
+        if (way == Vector3.Zero) return "away";
+        float far = Vector3.Dot(apart, way), right = Vector3.Dot(apart, Angles.FromHeading(Angles.Heading(way) + 90));
+        string along = far > 0 ? "too far" : "short", across = right > 0 ? "to your right" : "to your left";
+        return MathF.Abs(right) < 0.5f * MathF.Abs(far) ? along : MathF.Abs(far) < 0.5f * MathF.Abs(right) ? across : $"{along}, {across}";
     }
 
     static string Turn(int grade, float angle, float clockwise) => grade >= PlayerTestPerformance.BEST_GRADE_CUTOFF ? ""

@@ -41,9 +41,10 @@ public static partial class UsageDataProcessor
             ActionData ghost = run.GhostActions.Where(action => action.Action == kind).ElementAt(number - 1);
             List<ActionData> user = run.PlayerActions.FindAll(action => action.Action == kind);
             run.ActionScores.Add(
-                kind == ACTION_TYPES.SCREEN ? GradeScreen(ghost, user, ref screen, run)
-                : number <= user.Count ? GradeAction(ghost, user[number - 1], run)
-                : Missed(ghost, kind == ACTION_TYPES.RECEIVE && stretch > 0 && run.PlayerPositions[stretch - 1] is [.., var last] ? last : null));
+                kind == ACTION_TYPES.SCREEN ? GradeScreen(ghost, user, ref screen, run, stretch - 1)
+                : number <= user.Count ? GradeAction(ghost, user[number - 1], run, stretch - 1)
+                : kind == ACTION_TYPES.RECEIVE && stretch > 0 && run.PlayerPositions[stretch - 1] is [.., var last]
+                    ? Missed(ghost, last, WayTo(last, run, stretch - 1)) : Missed(ghost));
         }
 
         run.PerformanceMetric = run.ActionScores.Count > 0 ? (int)run.ActionScores.Average(row => row.OverallGrade) : practiceFailed ? 0 : 100;
@@ -67,17 +68,18 @@ public static partial class UsageDataProcessor
         return new(ACTION_TYPES.SPRINT, new SubGrade(grade, $"{grade}%", Astray(grade, run, stretch)), default, default, default);
     }
 
-    static ActionSubGrades GradeAction(ActionData ghost, ActionData user, PlayerTestPerformance run)
+    /// <param name="stretch">The last one of the route that had begun, if any.</param>
+    static ActionSubGrades GradeAction(ActionData ghost, ActionData user, PlayerTestPerformance run, int stretch)
     {
         // Whoever was waited for was later than the play's clock tells.
         float waited = user.Action == ACTION_TYPES.RECEIVE
             ? run.TimeWarpAmount.TakeWhile(warp => warp.RealTime < user.RealTime).Sum(warp => warp.ExtraTime / 5) : 0;
         SubGrade timing = Timing(ghost.StartTime, user.StartTime + waited, run.Forgiveness, waited);
-        return new(user.Action, Location(user.Location - ghost.Location), timing, default, default);
+        return new(user.Action, Location(user.Location - ghost.Location, WayTo(user.Location, run, stretch)), timing, default, default);
     }
 
     /// <param name="next">The first of the user's screens that no earlier one of the play was compared with.</param>
-    static ActionSubGrades GradeScreen(ActionData ghost, List<ActionData> user, ref int next, PlayerTestPerformance run)
+    static ActionSubGrades GradeScreen(ActionData ghost, List<ActionData> user, ref int next, PlayerTestPerformance run, int stretch)
     {
         float forgiveness = run.Forgiveness;
         while (next < user.Count && user[next].StartTime <= ghost.StartTime - forgiveness) next++;
@@ -94,7 +96,7 @@ public static partial class UsageDataProcessor
         int facing = Percent((100 - angle) / 90), duration = wanted > 0 ? Percent(1.1f * held / wanted) : 0;
         return new(
             ACTION_TYPES.SCREEN,
-            new SubGrade(location, describeLocationGrade(location), Place(location, apart)),
+            new SubGrade(location, describeLocationGrade(location), Place(location, apart, WayTo(set[0].Location, run, stretch))),
             Timing(ghost.StartTime, set[0].StartTime, forgiveness),
             new SubGrade(facing, describeFacingGrade(facing),
                 Turn(facing, angle, set.Average(each => Angles.Signed(ghost.Facing, each.Facing, Vector3.UnitY)))),
