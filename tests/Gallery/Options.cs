@@ -14,6 +14,9 @@ public sealed record Options
     public int Height { get; init; } = 720;
     public float Density { get; init; } = 1;
 
+    /// <summary>The difficulty of practising.</summary>
+    public int Tier { get; init; } = 1;
+
     /// <summary>One of the folders in assets/brands. None: the one that the build is for.</summary>
     public string? Brand { get; init; }
 
@@ -27,6 +30,7 @@ public sealed record Options
         gallery film PAGE FILE.png --seconds N [--step 0.5] [--size 480x270]   a sheet of moments
         gallery headset PAGE [SCRIPT.txt]                          in the system's headset, or in a pretended one: by mouse and keys, or by the script
         gallery time PAGE [--seconds N] [--quality 0..5]           what a page costs
+        gallery practise [--tier 1..4]                             how somebody who has never seen the plays does in each role and view
         gallery visit [all]                                        opens a page of each family, or every page, and says which fail
         gallery compare [PAGE]                                     holds pages beside their kept pictures; differences go to artifacts/pictures
         gallery accept [PAGE [--at SECONDS] [--size 1280x720]]     keeps what looks different now; with a page that has no picture yet, adds one
@@ -45,6 +49,7 @@ public sealed record Options
                 case "--step": options = options with { Step = MathF.Max(Number(Next()), 0.01f) }; break;
                 case "--brand": options = options with { Brand = Next() }; break;
                 case "--density": options = options with { Density = Number(Next()) }; break;
+                case "--tier": options = options with { Tier = (int)Math.Clamp(Number(Next()), 1, 4) }; break;
                 case "--quality": options = options with { Quality = (int)Number(Next()) }; break;
                 case "--size":
                     string[] size = Next().Split('x');
@@ -59,7 +64,7 @@ public sealed record Options
         return places switch
         {
             [] => options,
-            ["list" or "visit" or "compare" or "accept"] => options with { Verb = places[0] },
+            ["list" or "visit" or "compare" or "accept" or "practise"] => options with { Verb = places[0] },
             ["visit" or "compare" or "accept", var page] => options with { Verb = places[0], Page = page },
             ["time", var page] => options with { Verb = "time", Page = page },
             ["shot", var page, var file] => options with { Verb = "shot", Page = page, File = file },

@@ -22,26 +22,42 @@ public sealed class EndOfRunTests
             if (field.Store.appState.PracticeModeState.PracticeModeSubState == PRACTICE_MODE_SUB_STATE.PLAYING) field.Store.Dispatch(ACTIONS.GAME_PRACTICE_FAILED, failure);
         });
         double failedAt = World.Current.Clock.RealSeconds;
-        PlayerTestPerformance run = GradeOf(field);
+        PlayerTestPerformance run = field.Grades();
         Assert.Equal(seconds, World.Current.Clock.RealSeconds - failedAt, 0.15);
         Assert.Equal((0, 0), (run.ActionScores.Count, run.PerformanceMetric));
     }
 
     [Fact]
-    public void Who_let_the_play_wait_was_late_for_the_catch()
+    public void Who_slowed_the_play_down_was_late_for_the_catch()
     {
         using var field = new PracticeField(SPORTS.ULTIMATE, 0);
         var athlete = new Follower(field.Store);
         int waits = 0;
         string fault = field.Practise(Role(field, "C4"), () =>
         {
-            // Stands still until the play has waited for a second.
+            // Stands still until the play has been slow for a second.
             if (field.Store.appState.PracticeModeState.TimeWarped) waits++;
             if (waits * PracticeField.Step > 1) athlete.Steer();
             else field.Store.Dispatch(ACTIONS.INPUT_LEFT_JOYSTICK_MOVE, new Vector2(0, 0.001f));
         });
-        PlayerTestPerformance.SubGrade timing = GradeOf(field).ActionScores.First(row => row.Action == ACTION_TYPES.RECEIVE).Timing;
-        Assert.True(timing.Grade < 100 && timing.Measure?.Contains("waited for you") == true, $"{fault} {timing}");
+        PlayerTestPerformance.SubGrade timing = field.Grades().ActionScores.First(row => row.Action == ACTION_TYPES.RECEIVE).Timing;
+        Assert.True(timing.Grade < 100 && timing.Measure?.Contains("slowed down for you") == true, $"{fault} {timing}");
+    }
+
+    /// <summary>The wrong shot ends the run, and is on its way then.</summary>
+    [Fact]
+    public void Whose_shot_ends_the_run_goes_on_facing_the_basket()
+    {
+        using var field = new PracticeField(SPORTS.BASKETBALL, 0);
+        string fault = field.Practise(Role(field, "1"), () =>
+        {
+            field.Store.Dispatch(ACTIONS.INPUT_LEFT_JOYSTICK_MOVE, new Vector2(0, -0.5f));
+            if (field.Store.appState.TimeState.AnimationTime > 1) field.Store.Dispatch(ACTIONS.INPUT_ACTION_BUTTON_DOWN, ACTION_TYPES.SHOOT);
+        }, tier: 2);
+        Assert.StartsWith("SHOOT_WRONG", fault);
+        for (int i = 0; i < 40; i++) World.Current.Frames.Step();
+        Transform user = field.Store.appState.ControlledPlayersState.CurrentFocusedPlayer!.Transform;
+        Assert.InRange(Angles.Between(user.Forward, (Goals.ClosestTo(user.Position) - user.Position).Flat()), 0, 10);
     }
 
     [Fact]
@@ -63,10 +79,4 @@ public sealed class EndOfRunTests
     }
 
     static PlayerData Role(PracticeField field, string label) => field.Play.Players.GetPlayers().First(player => player.Label == label);
-
-    static PlayerTestPerformance GradeOf(PracticeField field)
-    {
-        Assert.True(World.Current.Frames.StepUntil(() => field.Store.appState.UIState.PracticeModeUIState.GradeMenuVisibility.IsVisible()));
-        return field.Store.appState.PracticePerformanceState.PlayerPerformance!;
-    }
 }

@@ -54,7 +54,6 @@ public sealed class FairnessTests
             if (!rests || field.Store.appState.TimeState.AnimationTime % 4 >= 2) athlete.Steer();
             else field.Store.Dispatch(ACTIONS.INPUT_LEFT_JOYSTICK_MOVE, new Vector2(0, 0.001f));
         });
-        Assert.True(World.Current.Frames.StepUntil(() => field.Store.appState.UIState.PracticeModeUIState.GradeMenuVisibility.IsVisible()));
-        return field.Store.appState.PracticePerformanceState.PlayerPerformance!.PerformanceMetric;
+        return field.Grades().PerformanceMetric;
     }
 }

@@ -16,23 +16,23 @@ public sealed partial class GradingTests : StoreFixture
     /// time and the place, two more the direction and the length of a screen.
     /// </summary>
     [Theory]
-    [InlineData(SPORTS.BASKETBALL, 1, "pass@2", "pass@2.5~1", "PASS 80 B-: 84 On Time, but 0.5 s late, 73 Far, 1.0 m short = 80")]
+    [InlineData(SPORTS.BASKETBALL, 1, "pass@2", "pass@2.5~1", "PASS 80 B-: 84 On Time, but 0.5 s late, 73 Far, 1.0 m away = 80")]
     [InlineData(SPORTS.BASKETBALL, 4, "shoot@2", "shoot@1.8", "SHOOT 95 A: 92 On Time, but 0.2 s early, 100 Great = 95")]
     [InlineData(SPORTS.BASKETBALL, 4, "pass@2", "pass@1", "PASS 63 D: 43 Early by 1.0 s, 100 Great = 63")]
     [InlineData(SPORTS.BASKETBALL, 4, "pass@2", "pass@3", "PASS 63 D: 43 Late by 1.0 s, 100 Great = 63")]
-    [InlineData(SPORTS.ULTIMATE, 1, "receive@2", "receive@2~3", "RECEIVE 86 B: 100 On Time, 60 Far, 3.0 m short = 86")]
-    [InlineData(SPORTS.SOCCER, 2, "shoot@2", "shoot@5~6", "SHOOT 24 F: 26 Late by 3.0 s, 19 Distant, 6.0 m short = 24")]
-    [InlineData(SPORTS.SOCCER, 2, "pass@2", "pass@2~7.1", "PASS 65 D: 100 On Time, 0 Distant, 7.1 m short = 65")]
-    [InlineData(SPORTS.BASKETBALL, 1, "receive@2", "receive@2 waited@1+2.5 waited@99+2.5", "RECEIVE 90 A-: 84 On Time, but the play waited for you, 100 Great = 90")]
+    [InlineData(SPORTS.ULTIMATE, 1, "receive@2", "receive@2~3", "RECEIVE 86 B: 100 On Time, 60 Far, 3.0 m away = 86")]
+    [InlineData(SPORTS.SOCCER, 2, "shoot@2", "shoot@5~6", "SHOOT 24 F: 26 Late by 3.0 s, 19 Distant, 6.0 m away = 24")]
+    [InlineData(SPORTS.SOCCER, 2, "pass@2", "pass@2~7.1", "PASS 65 D: 100 On Time, 0 Distant, 7.1 m away = 65")]
+    [InlineData(SPORTS.BASKETBALL, 1, "receive@2", "receive@2 waited@1+2.5 waited@99+2.5", "RECEIVE 90 A-: 84 On Time, but the play slowed down for you, 100 Great = 90")]
     [InlineData(SPORTS.BASKETBALL, 1, "pass@2 pass@6", "pass@2 pass@6.5", "PASS 100 A+: 100 On Time, 100 Great; PASS 90 A-: 84 On Time, but 0.5 s late, 100 Great = 95")]
     [InlineData(SPORTS.BASKETBALL, 2, "screen@4+2", "screen@4+1^45",
         "SCREEN 90 A-: 100 On Time, 100 Great, 61 Okay, 45° too far to the right, 55 Partial, held 1.0 s of 2.0 s = 90")]
     [InlineData(SPORTS.BASKETBALL, 1, "screen@4+2", "screen@4+2^90", "SCREEN 100 A+: 100 On Time, 100 Great, 100 Great, 100 Complete = 100")]
     [InlineData(SPORTS.BASKETBALL, 2, "screen@4+2", "screen@4+1 screen@5+0.9", "SCREEN 100 A+: 100 On Time, 100 Great, 100 Great, 100 Complete = 100")]
     [InlineData(SPORTS.BASKETBALL, 2, "screen@4+2", "screen@3+1 screen@6+1", "SCREEN 0 F: 0 N/A, due 4.0 s into the play, 0 N/A, 0 N/A, 0 N/A = 0")]
-    [InlineData(SPORTS.BASKETBALL, 2, "run", "run~0/1/3", "SPRINT 57 F: 57 up to 3.0 m to the left = 57")]
+    [InlineData(SPORTS.BASKETBALL, 2, "run", "run~0/1/3", "SPRINT 57 F: 57 up to 3.0 m too far = 57")]
     [InlineData(SPORTS.BASKETBALL, 2, "run pass@2 run screen@5+1", "run~0 failed", "SPRINT 100 A+: 100; PASS 0 F: 0 N/A, due 2.0 s into the play, 0 N/A = 50")]
-    [InlineData(SPORTS.ULTIMATE, 2, "run receive@2", "run~1/3 failed", "SPRINT 80 B-: 80 up to 3.0 m to the left; RECEIVE 0 F: 0 N/A, due 2.0 s into the play, 0 N/A, 3.0 m to the left = 40")]
+    [InlineData(SPORTS.ULTIMATE, 2, "run receive@2", "run~1/3 failed", "SPRINT 80 B-: 80 up to 3.0 m too far; RECEIVE 0 F: 0 N/A, due 2.0 s into the play, 0 N/A, 3.0 m too far = 40")]
     [InlineData(SPORTS.BASKETBALL, 2, "pass@2 pass@4 pass@6", "pass@2 pass@4 pass@7.25",
         "PASS 100 A+: 100 On Time, 100 Great; PASS 100 A+: 100 On Time, 100 Great; PASS 60 D-: 39 Late by 1.3 s, 100 Great = 86")]
     [InlineData(SPORTS.BASKETBALL, 2, "", "", " = 100")]
@@ -62,30 +62,59 @@ public sealed partial class GradingTests : StoreFixture
         Assert.Equal(grades, $"{string.Join("; ", run.ActionScores.Select(Tell))} = {report.PerformanceMetric}");
     }
 
-    /// <summary>Down the field is -z, and right of it -x. The ghost runs to the right, and may come back.</summary>
+    /// <summary>
+    /// Whoever overruns a run towards their own goal is too far, and not short. Everybody runs straight on, and the user ends up aside.
+    /// </summary>
+    /// <param name="heading">Of the run; 180 is down the field.</param>
+    /// <param name="far">Metres past where the play has them catch.</param>
+    /// <param name="right">The same to their right.</param>
     [Theory]
-    [InlineData(3, 0, "up to 3.0 m behind", "3.0 m to the left")]
-    [InlineData(3, 0, "up to 3.0 m behind", "3.0 m to the left", true)]
-    [InlineData(-3, 0.5f, "up to 3.0 m ahead", "3.0 m to the right")]
-    [InlineData(0, 3, "up to 3.0 m short", "3.0 m short")]
-    [InlineData(0.5f, -3, "up to 3.0 m too deep", "3.0 m too deep")]
-    [InlineData(-2, -2.5f, "up to 3.2 m too deep and to the right", "3.2 m too deep and to the right")]
-    public void Who_was_out_of_place_is_told_where(float x, float z, string onTheWay, string atTheCatch, bool comesBack = false)
+    [InlineData(0, 3, 0, "3.0 m too far")]
+    [InlineData(180, 3, 0, "3.0 m too far")]
+    [InlineData(90, -3, 0.5f, "3.0 m short")]
+    [InlineData(180, 0, 3, "3.0 m to your right")]
+    [InlineData(270, 2, -2.5f, "3.2 m too far, to your left")]
+    public void Who_was_out_of_place_is_told_along_their_own_way(float heading, float far, float right, string expected)
     {
         Configurator.Sport = SPORTS.BASKETBALL;
-        var apart = new Vector3(x, 0, z);
-        List<Vector3> ghost = [.. Enumerable.Range(0, 9).Select(step => new Vector3(-(comesBack ? 4 - Math.Abs(4 - step) : step), 0, 0))];
+        const int Steps = 12;
+        Vector3 ahead = Angles.FromHeading(heading), aside = Angles.FromHeading(heading + 90), goal = Steps * ahead;
+        Vector3 end = goal + far * ahead + right * aside;
+        List<Vector3> user = [.. Enumerable.Range(0, Steps + 1).Select(step => end + (step - Steps) * ahead)];
         var run = new PlayerTestPerformance("kim")
         {
             Forgiveness = 1,
             Actions = [ACTION_TYPES.SPRINT, ACTION_TYPES.RECEIVE],
-            GhostPositions = [ghost],
-            PlayerPositions = [[.. ghost.Select((place, step) => step == 4 ? place + apart : step == 5 ? place + apart / 2 : place)]],
-            GhostActions = [new ActionData(ACTION_TYPES.RECEIVE, 2, ghost[3], 0)],
-            PlayerActions = [new ActionData(ACTION_TYPES.RECEIVE, 2, ghost[3] + apart, 0)],
+            GhostPositions = [[.. user.Select(_ => goal)]],
+            PlayerPositions = [user],
+            GhostActions = [new ActionData(ACTION_TYPES.RECEIVE, 2, goal, 0)],
+            PlayerActions = [new ActionData(ACTION_TYPES.RECEIVE, 2, end, 0)],
         };
         UsageDataProcessor.ComputeSinglePlayerTestReportGrade(run, practiceFailed: false);
-        Assert.Equal([onTheWay, $", {atTheCatch}"], run.ActionScores.Select(row => row.Location.Measure));
+        Assert.Equal($", {expected}", run.ActionScores[1].Location.Measure);
+    }
+
+    /// <summary>The ghost runs on, and may come back.</summary>
+    [Theory]
+    [InlineData(-3, 0, "up to 3.0 m behind")]
+    [InlineData(-3, 0, "up to 3.0 m behind", true)]
+    [InlineData(3, 0.5f, "up to 3.0 m ahead")]
+    [InlineData(0, 3, "up to 3.0 m to your right")]
+    public void Who_lost_the_ghost_is_told_whether_it_was_ahead(float far, float right, string expected, bool comesBack = false)
+    {
+        Configurator.Sport = SPORTS.BASKETBALL;
+        var apart = new Vector3(right, 0, far);
+        float[] shares = [0, 0.9f, 0.95f, 0.98f, 1, 0.5f, 0, 0, 0];
+        List<Vector3> ghost = [.. shares.Select((_, step) => new Vector3(0, 0, comesBack ? 4 - Math.Abs(4 - step) : step))];
+        var run = new PlayerTestPerformance("kim")
+        {
+            Forgiveness = 1,
+            Actions = [ACTION_TYPES.SPRINT],
+            GhostPositions = [ghost],
+            PlayerPositions = [[.. ghost.Select((place, step) => place + shares[step] * apart)]],
+        };
+        UsageDataProcessor.ComputeSinglePlayerTestReportGrade(run, practiceFailed: false);
+        Assert.Equal(expected, run.ActionScores[0].Location.Measure);
     }
 
     [Fact]

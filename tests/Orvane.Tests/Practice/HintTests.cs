@@ -32,6 +32,27 @@ public sealed class HintTests
         Assert.Equal(expected, said.Take(expected.Length));
     }
 
+    [Fact]
+    public void A_screen_that_nobody_wanted_does_not_silence_the_help()
+    {
+        using var field = new PracticeField(SPORTS.BASKETBALL, 6);
+        SceneObject screen = PracticeHint.Screen();
+        World.Current.Scenes.Permanent.Add(screen);
+        var athlete = new Expert(field.Store);
+        bool hasScreened = false;
+        var said = new HashSet<string>();
+        Assert.Equal("", field.Practise(Role(field, "SG"), () =>
+        {
+            athlete.Play();
+            hasScreened |= field.Store.appState.PracticeModeState.PlayerActions.Count > 0;
+            if (!hasScreened) field.Store.Dispatch(ACTIONS.INPUT_ACTION_BUTTON_DOWN, ACTION_TYPES.SCREEN);
+            else field.Store.Dispatch(ACTIONS.INPUT_ACTION_BUTTON_UP, ACTION_TYPES.SCREEN);
+            if (screen.Children[0] is { IsActive: true } plate) said.Add(plate.GetBelow<Label>()!.Text);
+        }, tier: 2));
+        Assert.Equal(ACTION_TYPES.SCREEN, field.Store.appState.PracticeModeState.PlayerActions[0].Action);
+        Assert.Contains(said, each => each.StartsWith("Pass to ", StringComparison.Ordinal));
+    }
+
     /// <summary>Through whom they run, in a crowd, they lose sight of themselves.</summary>
     [Fact]
     public void A_defender_who_stands_in_the_way_is_run_around()
@@ -69,9 +90,9 @@ public sealed class HintTests
     }
 
     /// <summary>Half a second later a marker has lost the ghost; half a second earlier a receiver is ahead of it.</summary>
-    /// <param name="leaves">Seconds into the play at which the ghost is a step away, or sets out for the ring.</param>
+    /// <param name="leaves">Seconds into the play at which the ghost sets out.</param>
     [Theory]
-    [InlineData(SPORTS.ULTIMATE, 3, "D5", "Follow the ghost", 4.8f)]
+    [InlineData(SPORTS.ULTIMATE, 3, "D5", "Stay with the ghost", 4.25f)]
     [InlineData(SPORTS.BASKETBALL, 4, "5", "A pass comes to you: be in the ring", 4)]
     public void Through_their_own_eyes_they_are_told_at_once_that_the_ghost_leaves(SPORTS sport, int play, string role, string words, float leaves)
     {
@@ -87,6 +108,26 @@ public sealed class HintTests
                 told ??= field.Store.appState.TimeState.AnimationTime;
         });
         Assert.Equal(leaves, told!.Value, 0.15f);
+    }
+
+    /// <summary>Where the ghost sets out behind the player's back, or no farther than a step, which nobody sees who looks ahead.</summary>
+    /// <param name="defender">The other team's player of this label.</param>
+    [Theory]
+    [InlineData(SPORTS.ULTIMATE, 3, "D5", true)]
+    [InlineData(SPORTS.ULTIMATE, 10, "C3")]
+    [InlineData(SPORTS.ULTIMATE, 1, "C3")]
+    [InlineData(SPORTS.BASKETBALL, 2, "SG")]
+    [InlineData(SPORTS.BASKETBALL, 3, "2", true)]
+    [InlineData(SPORTS.BASKETBALL, 0, "4")]
+    [InlineData(SPORTS.SOCCER, 3, "RCM", true)]
+    public void Who_has_never_seen_the_play_gets_an_A_through_the_players_eyes(SPORTS sport, int play, string role, bool defender = false)
+    {
+        using var field = new PracticeField(sport, play);
+        SceneObject hints = field.OpenWindow();
+        field.Store.Dispatch(ACTIONS.PRACTICE_MODE_CHOOSE_PERSPECTIVE, CAMERA_VIEWS.PRACTICE_FIRST);
+        Assert.Equal("", field.Practise(
+            field.Play.Players.GetPlayers().First(player => player.TeamIsOffense != defender && player.Label == role), new Newcomer(field.Store, hints).Steer));
+        Assert.InRange(field.Grades().PerformanceMetric, PlayerTestPerformance.BEST_GRADE_CUTOFF, 100);
     }
 
     [Fact]

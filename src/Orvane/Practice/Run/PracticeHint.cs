@@ -27,43 +27,53 @@ public sealed partial class PracticeHint : OrvaneComponent<PracticeHint.Props>
         public VRState VRState;
     }
 
-    /// <summary>The tier with buttons that still shows the way.</summary>
-    const int LearningTier = 2;
-
-    /// <summary>Seconds before an action is due.</summary>
-    const float Notice = 0.4f;
-
     /// <summary>Seconds for which a line must hold before it is shown: often the user is on the way already.</summary>
     const float Patience = 0.5f;
 
-    /// <summary>Seconds of the play for which the ghost has to stay where it is before the user is told to wait.</summary>
-    const float Rest = 1.5f;
+    /// <summary>Of the arrow's plate, and its place over the line.</summary>
+    const float ArrowSize = 72, ArrowAt = PracticeModeUI.HintAt + PracticeModeUI.HintHeight + 12;
 
-    /// <summary>Degrees on either side that somebody sees well through the player's eyes.</summary>
-    const float InSight = 40;
-
-    readonly SceneObject plate;
+    readonly SceneObject plate, arrow;
     readonly Label line;
+    readonly UiRect needle;
     string wanted = "";
     double wantedSince;
 
-    PracticeHint() => plate = Pill(Theme.Glass, Theme.Low).Named("PracticeHint")
-        .Holding(Text("", Theme.Heading).Out(out line).Fill(new Padding(14, 0, 14, 0))).Off();
+    PracticeHint()
+    {
+        plate = Pill(Theme.Glass, Theme.Low).Named("PracticeHint").Holding(Text("", Theme.Heading).Out(out line).Fill(new Padding(14, 0, 14, 0))).Off();
+        arrow = Pill(Theme.Glass, Theme.Low).Named("PracticeArrow").Pin(Side.Bottom, 0, ArrowAt, ArrowSize, ArrowSize)
+            .Holding(Icon("arrow-up").Pin(Side.Center, 0, 0, 48, 48).Out(out needle)).Off();
+    }
 
     [SceneContent(SceneState.GameSharedSceneName, order: 15)]
     public static SceneObject Screen()
     {
         var hint = new PracticeHint();
-        return new SceneObject("PracticeHints", new Canvas { Rooms = NarrowWindow.FieldRooms }, hint).Holding(hint.plate);
+        return new SceneObject("PracticeHints", new Canvas { Rooms = NarrowWindow.FieldRooms }, hint).Holding(hint.plate, hint.arrow);
     }
 
     protected override IReadOnlyList<Element> Render()
     {
         PracticeModeState run = props.PracticeModeState;
         bool isRunning = props.ActiveModeState.ActiveMode == ACTIVE_MODES.PRACTICE_MODE && run.PracticeModeSubState == PRACTICE_MODE_SUB_STATE.PLAYING;
-        if (!isRunning || props.VRState.UsingVR) Show("");
-        else if (run.DifficultyTier == LearningTier && Due() is { } action && Name(action) is { Length: > 0 } name) Show(name);
-        else Consider(Advice(run));
+        if (!isRunning || props.VRState.UsingVR)
+        {
+            Show("");
+            Point(null);
+            return NoChildren;
+        }
+
+        var advice = new PracticeAdvice(props, Delay);
+        (string text, Vector3? place) = advice.Due();
+        if (text != "") Show(text);
+        else
+        {
+            (text, place) = advice.OnTheWay();
+            Consider(text);
+        }
+
+        Point(place);
         return NoChildren;
     }
 
@@ -88,96 +98,12 @@ public sealed partial class PracticeHint : OrvaneComponent<PracticeHint.Props>
         else plate.Pin(Side.Bottom, 0, PracticeModeUI.HintAt, PracticeModeUI.HintWidth, PracticeModeUI.HintHeight);
     }
 
-    string Advice(PracticeModeState run)
+    /// <summary>Whoever looks through the player's eyes sees neither their feet nor what is behind them: the arrow says where to push the stick.</summary>
+    void Point(Vector3? place)
     {
-        if (props.ControlledPlayers is not { CurrentGhostPlayerId: { } ghost, CurrentControlledPlayerId: { } id }) return "";
-        if (props.ControlledInstants.PlayerInfoForId.GetValueOrDefault(id) is not { } user) return "";
-        if (props.PlayerTimeBased.PlayerInstantsById.GetValueOrDefault(ghost) is not { } there) return "";
-
-        float time = props.TimeState.AnimationTime;
-        Vector3 here = user.Instant.LocationInstant.Location, goal = there.LocationInstant.Location;
-        NextCatch? pass = user.IsCarrier ? null : NextCatch.Of(props.ActivePlayState, ghost, time);
-        bool isAwaited = run.TimeWarped && pass?.WaitsFor(here, goal) == true;
-        if (!run.GetPathDrawingVisibility()) return isAwaited ? "The play waits for you" : "";
-
-        // The hands are still about it for a while after the ball has left them.
-        if (InstantDataComputer.LetsGo(user.Instant.ActionInstant)) return "";
-
-        float distance = Vector3.Distance(goal, here);
-        if (pass is { IsSoon: true } next)
-        {
-            // Through the player's own eyes one does not see the ring any more.
-            if (next.IsAt(here)) return "A pass comes to you: stay in the ring";
-            if (isAwaited) return "The play waits for you: run to the ring" + Beside(next.Place);
-            // Who runs there before the ghost does is early.
-            if (distance < run.GetMinDistanceForInvisibility() && Rests(ghost, time, Delay)) return "Hold your place: a pass comes soon";
-            if (next.IsStraightAhead(props.ActivePlayState, ghost, time)) return "A pass comes to you: be in the ring" + Beside(next.Place);
-            if (distance <= run.GetMaxDistanceForVisibility()) return "A pass comes to you: stay with the ghost" + Beside(goal);
-        }
-
-        bool isLeftBehind = run.IsLeftBehind(user.Instant.LocationInstant, goal);
-        if (isLeftBehind || (distance > run.GetMinDistanceForInvisibility() && MathF.Abs(TurnTo(goal)) > InSight))
-        {
-            bool isSlow = isLeftBehind && user.Instant.LocationInstant.Speed > 0 && !props.PlayerInput.SprintIsPressed;
-            return (isSlow ? "Sprint after the ghost" : "Follow the ghost") + Beside(goal);
-        }
-
-        if (distance >= run.GetMinDistanceForInvisibility() || !Rests(ghost, time, Rest)) return "";
-        return user.IsCarrier ? WithBall(run)
-            : Next() == null && Rests(ghost, time, float.PositiveInfinity) ? "Your part is done: the play runs to its end"
-            : "Hold your place";
+        arrow.SetActive(place != null && Eyes != null);
+        if (place is { } goal && Eyes is { } eyes) needle.Angle = -Angles.Difference(eyes.Euler.Y, Angles.Heading(goal - eyes.Position));
     }
-
-    /// <summary>Whoever looks through the player's eyes is told where to turn, and where to step for what lies at their feet.</summary>
-    string Beside(Vector3 place)
-    {
-        const float Behind = 135, Step = 2.5f;
-        if (Eyes is not { } eyes) return "";
-        float turn = TurnTo(place);
-        bool isNear = Vector3.Distance(place, eyes.Position) < Step;
-        if (MathF.Abs(turn) < InSight) return isNear ? ", a step ahead" : "";
-        if (MathF.Abs(turn) > Behind) return isNear ? ", a step back" : ", behind you";
-        string side = turn < 0 ? "left" : "right";
-        return isNear ? $", a step {side}" : $", on your {side}";
-    }
-
-    /// <summary>Degrees by which whoever looks through the player's eyes would have to turn.</summary>
-    float TurnTo(Vector3 place) => Eyes is { } eyes ? Angles.Difference(eyes.Euler.Y, Angles.Heading(place - eyes.Position)) : 0;
 
     Transform? Eyes => props.CameraState.CameraView == CAMERA_VIEWS.PRACTICE_FIRST ? props.ControlledPlayers.CurrentFocusedPlayer?.Transform : null;
-
-    bool Rests(string ghost, float time, float seconds) => !props.ActivePlayState.ActivePlay!.PlayTiming.PlayerTimings.GetLocationsForPlayer(ghost)
-        .Any(each => each is PlayerMoveTimingData && each.StartTime < time + seconds && each.EndTime() > time);
-
-    /// <summary>On the easiest tier the play throws and shoots by itself.</summary>
-    string WithBall(PracticeModeState run)
-    {
-        bool isHelped = run.DifficultyTier < LearningTier;
-        return $"Hold the {Terminology.Current.ball}" + Next() switch
-        {
-            PlayerPassTimingData pass when ReceiverOf(pass) is { } label => isHelped ? $": it goes to {label} by itself" : $": next you pass to {label}",
-            PlayerShootTimingData => isHelped ? ": the shot comes by itself" : ": next you shoot",
-            _ => "",
-        };
-    }
-
-    PlayerActionTimingData? Next() => PracticeModeMiddleware.NextOf(props.ActivePlayState, props.PracticeModeState);
-
-    PlayerActionTimingData? Due()
-    {
-        PlayerActionTimingData? next = Next();
-        bool hasBall = props.ControlledInstants.PlayerInfoForId.GetValueOrDefault(props.ControlledPlayers.CurrentControlledPlayerId ?? "") is { IsCarrier: true };
-        return next != null && props.TimeState.AnimationTime >= next.StartTime - Notice && hasBall == next is PlayerPassTimingData or PlayerShootTimingData ? next : null;
-    }
-
-    string Name(PlayerActionTimingData action) => action switch
-    {
-        PlayerPassTimingData { PassType: PASS_TYPES.PUMPFAKE } => "Fake a pass",
-        PlayerPassTimingData pass => "Pass" + (ReceiverOf(pass) is { } label ? $" to {label}" : "") + Beside(pass.ReceiverLocation),
-        PlayerShootTimingData => "Shoot",
-        PlayerScreenTimingData => "Set a screen",
-        _ => "",
-    };
-
-    string? ReceiverOf(PlayerPassTimingData pass) => PracticeModeMiddleware.ReceiverOf(pass, props.ActivePlayState);
 }

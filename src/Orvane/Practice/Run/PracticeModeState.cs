@@ -41,9 +41,9 @@ public sealed class PracticeModeState : BaseStateContainer
     /// <summary>Nearer than this the ghost is hidden.</summary>
     public float GetMinDistanceForInvisibility() => minDistanceForInvisibility[DifficultyTier - 1];
 
-    /// <summary>Whether the user has lost the ghost; who stands still while it leaves is told sooner.</summary>
-    public bool IsLeftBehind(PlayerLocationInstantData user, Vector3 ghost) =>
-        Vector3.Distance(user.Location, ghost) > (user.Speed == 0 ? GetMinDistanceForInvisibility() : GetMaxDistanceForVisibility());
+    /// <summary>Whether the user has lost the ghost; who stands still is told as soon as it costs something.</summary>
+    public bool IsLeftBehind(PlayerLocationInstantData user, Vector3 ghost) => Vector3.Distance(user.Location, ghost)
+        > (user.Speed == 0 ? MathF.Min(GetMinDistanceForInvisibility(), UsageDataProcessor.playerGhostBufferDistance) : GetMaxDistanceForVisibility());
 
     /// <summary>
     /// How solid the ghost of the player whom the user replaces is at a place: it fades away as the user comes to where the play has it.

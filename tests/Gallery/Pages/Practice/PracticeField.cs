@@ -1,7 +1,8 @@
+using System.Numerics;
 using Engine;
-using Gallery.Pages;
+using Orvane;
 
-namespace Orvane.Tests;
+namespace Gallery.Pages;
 
 /// <summary>A field with a demo play on it, on which roles are practised.</summary>
 sealed class PracticeField : IDisposable
@@ -30,6 +31,25 @@ sealed class PracticeField : IDisposable
 
     public OrvaneStore Store => OrvaneStore.Instance;
     public PlayData Play => Store.appState.ActivePlayState.ActivePlay!;
+
+    /// <summary>Puts camera, controls and hints before it, as large as the usual window.</summary>
+    /// <returns>The line that says what to do next, and the arrow.</returns>
+    public SceneObject OpenWindow()
+    {
+        SceneObject hints = PracticeHint.Screen();
+        foreach (SceneObject each in (SceneObject[])[CameraController.InGameShared(), InputControls.Screen(), hints]) world.Scenes.Permanent.Add(each);
+        world.Screen.Resize(new Vector2(1280, 720), 1);
+        world.Frames.Step();
+        return hints;
+    }
+
+    /// <summary>Waits for the grades of the run that has ended.</summary>
+    public PlayerTestPerformance Grades()
+    {
+        if (!world.Frames.StepUntil(() => Store.appState.UIState.PracticeModeUIState.GradeMenuVisibility.IsVisible()))
+            throw new InvalidOperationException("The run is not graded.");
+        return Store.appState.PracticePerformanceState.PlayerPerformance!;
+    }
 
     /// <summary>Plays a role to the end; says what went wrong, or nothing.</summary>
     /// <param name="play">Pushes sticks and buttons for the next frame.</param>

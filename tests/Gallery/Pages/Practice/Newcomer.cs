@@ -1,0 +1,130 @@
+using System.Numerics;
+using Engine;
+using Engine.Rendering;
+using Engine.Ui;
+using Orvane;
+
+namespace Gallery.Pages;
+
+/// <summary>
+/// An athlete who has never seen the play and goes by what is in the picture alone: the line of text, the ring, the ghost and the ways on
+/// the ground. What lies behind them they don't know.
+/// </summary>
+sealed class Newcomer(OrvaneStore store, SceneObject hints)
+{
+    /// <summary>Real seconds from what is seen to the thumbs.</summary>
+    const double Reaction = 0.25;
+
+    /// <summary>Metres from the ring's middle, and along a way from where it begins, for which they run.</summary>
+    const float InRing = 0.5f, Stride = 1.2f;
+
+    /// <summary>The least of a ghost that is noticed, of 1.</summary>
+    const float Faint = 0.08f;
+
+    /// <summary>Degrees off the middle of the picture from which on they turn their eyes.</summary>
+    const float Aside = 15;
+
+    readonly Queue<(double Time, Wish Wish)> coming = new();
+    readonly SceneObject plate = hints.Children[0];
+    Wish doing;
+
+    /// <param name="Push">Of the left stick.</param>
+    /// <param name="Look">Of the right one, which turns the eyes.</param>
+    readonly record struct Wish(Vector2 Push, float Look, bool Sprints);
+
+    /// <summary>Pushes the sticks for the next frame.</summary>
+    public void Steer()
+    {
+        OrvaneState state = store.appState;
+        PRACTICE_MODE_SUB_STATE stage = state.PracticeModeState.PracticeModeSubState;
+        if (state.ControlledPlayersState is not { CurrentGhostPlayerId: { } ghost, CurrentFocusedPlayer: { } user }) return;
+        if (stage == PRACTICE_MODE_SUB_STATE.WAITING_TO_MOVE)
+        {
+            Vector2 first = WayOf(state, ghost, user.Transform) is { } way ? OnScreen(way, user.Transform, state) : Vector2.UnitY;
+            store.Dispatch(ACTIONS.INPUT_LEFT_JOYSTICK_MOVE, Full(first));
+            return;
+        }
+
+        if (stage != PRACTICE_MODE_SUB_STATE.PLAYING) return;
+        double now = World.Current.Clock.RealSeconds;
+        coming.Enqueue((now, Decide(state, ghost, user.Transform)));
+        bool sprinted = doing.Sprints;
+        while (coming.TryPeek(out var next) && next.Time <= now - Reaction) doing = coming.Dequeue().Wish;
+        if (doing.Sprints != sprinted)
+            store.Dispatch(doing.Sprints ? ACTIONS.INPUT_ACTION_BUTTON_DOWN : ACTIONS.INPUT_ACTION_BUTTON_UP, ACTION_TYPES.SPRINT);
+        store.Dispatch(ACTIONS.INPUT_LEFT_JOYSTICK_MOVE, doing.Push);
+        if (doing.Look != 0) store.Dispatch(ACTIONS.INPUT_RIGHT_JOYSTICK_MOVE, new Vector2(doing.Look, 0));
+    }
+
+    Wish Decide(OrvaneState state, string ghost, Transform user)
+    {
+        string line = plate.IsActive ? plate.GetBelow<Label>()!.Text : "";
+        bool sprints = line.StartsWith("Sprint", StringComparison.Ordinal);
+        if (hints.Children[1] is { IsActive: true } arrow)
+        {
+            // The way that it points is that of the stick.
+            (float sin, float cos) = MathF.SinCos(-arrow.Children[0].Get<UiRect>()!.Angle * Angles.ToRadians);
+            return Towards(sin * user.Right + cos * user.Forward, 0);
+        }
+
+        if (Says("stay in the ring") || Says("Hold") || Says("Your part is done")) return default;
+        if ((Says("be in the ring") || Says("to the ring")) && Ring() is { } ring && IsSeen(ring)) return Towards(ring - user.Position, InRing);
+        if (IsSeen(state, ghost, user) && Place(state, ghost) is var place && IsSeen(place + Vector3.UnitY)) return Towards(place - user.Position, 0);
+        if (WayOf(state, ghost, user) is { } way) return Towards(way, 0);
+        return default;
+
+        bool Says(string words) => line.Contains(words, StringComparison.Ordinal);
+
+        Wish Towards(Vector3 way, float near)
+        {
+            way = way.Flat();
+            if (way.Length() <= near) return default;
+            Vector2 push = Full(OnScreen(way, user, state));
+            float turn = state.CameraState.CameraView == CAMERA_VIEWS.PRACTICE_FIRST ? Angles.Difference(user.Euler.Y, Angles.Heading(way)) : 0;
+            return new Wish(push, MathF.Abs(turn) < Aside ? 0 : Math.Clamp(turn / 45, -1, 1), sprints);
+        }
+    }
+
+    /// <summary>The ghost fades away where the user is near it.</summary>
+    static bool IsSeen(OrvaneState state, string ghost, Transform user) =>
+        PracticeModeState.InvisibilityFunction(state.PracticeModeState, state.ControlledInstantsState, state.ControlledPlayersState.CurrentControlledPlayerId!)(Place(state, ghost)) > Faint;
+
+    static Vector3 Place(OrvaneState state, string ghost) => state.PlayerTimeBasedState.PlayerInstantsById[ghost].LocationInstant.Location;
+
+    static Vector3? Ring() => World.Current.Scenes.Objects(alsoInactive: false).FirstOrDefault(each => each.Name == "place")?.Transform.Position;
+
+    /// <summary>Along the line that the ghost is to run.</summary>
+    static Vector3? WayOf(OrvaneState state, string ghost, Transform user)
+    {
+        if (state.WorldObjectsState.PlayerTransformForId.GetValueOrDefault(ghost)?.Object.GetBelow<PlayerOverlays>()?.PlayerPath is not { } path) return null;
+        List<Vector3> line = path.Foreground.Points;
+        if (line.Count < 2) return null;
+        float along = 0;
+        for (int i = 1; i < line.Count; i++)
+        {
+            float piece = Vector3.Distance(line[i - 1], line[i]);
+            if (along + piece >= Stride || i == line.Count - 1)
+            {
+                Vector3 place = Blend.Towards(line[i - 1], line[i], MathF.Min(Stride - along, piece));
+                return IsSeen(place) ? place - user.Position : null;
+            }
+
+            along += piece;
+        }
+
+        return null;
+    }
+
+    static Vector2 OnScreen(Vector3 way, Transform user, OrvaneState state) => Follower.OnScreen(way, user, state.CameraState);
+
+    static Vector2 Full(Vector2 push) => push == Vector2.Zero ? push : Vector2.Normalize(push);
+
+    /// <summary>Whether a place is in the picture.</summary>
+    public static bool IsSeen(Vector3 place)
+    {
+        if (OrvaneStore.Instance.appState.CameraState.MainCamera.Live() is not { } camera) return false;
+        Vector3 at = camera.ToScreen(place);
+        Vector2 size = World.Current.Screen.Size;
+        return at.Z > 0 && at.X > 0 && at.X < size.X && at.Y > 0 && at.Y < size.Y;
+    }
+}
