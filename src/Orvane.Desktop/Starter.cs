@@ -13,8 +13,8 @@ static class Starter
         addresses.Service = options.Service ?? ChosenService(world) ?? addresses.Service;
         var start = world.Get<StartOptions>();
         start.OpensDemoPlay = !options.StartsWithSignIn && !Globals.HasService;
-        start.OffersSessions = options.OffersSessions;
-        start.OffersScouting = options.OffersScouting;
+        start.OffersSessions |= options.OffersSessions;
+        start.OffersScouting |= options.OffersScouting;
         if (options.Playbook is { } playbook) start.Playbook = File.ReadAllText(playbook);
         world.Scenes.LoadNow(BrandContent.Current is { ShowSplash: true, SplashImages.Count: > 0 } ? SplashAnimation.SceneName : SceneState.InitialSceneName);
     }

@@ -39,6 +39,7 @@ public sealed class BuildTests : IDisposable
     [InlineData("https://plays", "http://plays", "Service is \"http://plays.reds.example\"")]
     [InlineData("https://reds.example", "http://localhost.reds.example", "StorePage is")]
     [InlineData("\"reds.example\"", "\"@reds.example\"", "AdministratorsDomain is")]
+    [InlineData("\"Sport\"", "\"Sessions\": \"maybe\", \"Sport\"", "Sessions is")]
     [InlineData("{", "", "club.json cannot be read")]
     public void A_mistake_stops_the_build_and_is_named(string right, string wrong, string said) =>
         Assert.Contains("error : ", Assert.Single(Read(Record.Replace(right, wrong)).Split('\n'), line => line.Contains(said, StringComparison.Ordinal)));

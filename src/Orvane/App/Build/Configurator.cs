@@ -48,6 +48,8 @@ public static class Configurator
         public BUILD_TYPES BuildType = BuiltForType;
     }
 
+    internal static bool IsBuiltWith(string entry) => string.Equals(BuiltFor(entry), "yes", StringComparison.OrdinalIgnoreCase);
+
     static T BuiltFor<T>(string key, T fallback) where T : struct, Enum =>
         Enum.TryParse(BuiltFor(key)?.Replace("LocalDev", "LOCAL_DEV"), ignoreCase: true, out T found) ? found : fallback;
 

@@ -15,8 +15,8 @@ public sealed class StartOptions
     public bool OpensDemoPlay { get; set; } = true;
 
     /// <summary>The bar over the field has a button that leads to sessions. In a headset the menu always has one.</summary>
-    public bool OffersSessions { get; set; }
+    public bool OffersSessions { get; set; } = Configurator.IsBuiltWith("Sessions");
 
     /// <summary>Who signs in gets reports about their team's next opponents.</summary>
-    public bool OffersScouting { get; set; }
+    public bool OffersScouting { get; set; } = Configurator.IsBuiltWith("Scouting");
 }
