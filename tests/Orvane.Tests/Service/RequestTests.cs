@@ -52,6 +52,33 @@ public sealed class RequestTests : StoreFixture
         Assert.Equal(2, service.Network.Requests.Count);
     }
 
+    [Theory]
+    [InlineData("""{"authToken":"t","data":{"id":123,"type":7,"teamConfigurations":{},"attributes":{"displayFirst":9,"sports":{},"teams":[5]}}}""")]
+    [InlineData("""{"AuthToken":"t","Data":{"Id":"123","Attributes":{"DisplayFirst":"9","Teams":["5"]},"TeamConfigurations":[{"Data":[]},{"Data":{}}]}}""")]
+    public void A_record_that_is_written_in_another_way_keeps_nobody_out(string answer)
+    {
+        Mocks.HTTPRequestSend = (_, tell) => tell(200, answer);
+        Assert.Equal("123 9 5", Outcome(APIUtil.RequestAuthorizationAsync(Email, Password),
+            auth => $"{auth.Data!.Id} {auth.Data.Attributes!.DisplayFirst} {auth.Data.Attributes.Teams![0]}"));
+    }
+
+    [Theory]
+    [InlineData("""{"errors":{"email":["is taken","is short"]}}""", "is taken", FIELD.REG_EMAIL)]
+    [InlineData("""{"status":401,"password":"is wrong"}""", "is wrong", FIELD.REG_PASS)]
+    [InlineData("""[{"field":"email","message":"is taken"}]""", "is taken", FIELD.REG_EMAIL)]
+    [InlineData("""{"message":null}""", LoginMiddleware.UNKNOWN_CREDENTIAL_ERROR_MESSAGE, FIELD.NONE)]
+    [InlineData("{}", LoginMiddleware.UNKNOWN_CREDENTIAL_ERROR_MESSAGE, FIELD.NONE)]
+    [InlineData("Internal Server Error", LoginMiddleware.INTERNAL_SERVER_ERROR_MESSAGE, FIELD.NONE)]
+    public void A_refusal_says_what_is_wrong_however_the_service_writes_it(string answer, string message, FIELD field)
+    {
+        Mocks.HTTPRequestSend = (_, tell) => tell(422, answer);
+        store.Dispatch(ACTIONS.LOGIN_PANEL_EMAIL_ENTERED, Email);
+        store.Dispatch(ACTIONS.LOGIN_PANEL_PASSWORD_ENTERED, Password);
+        store.Dispatch(ACTIONS.LOGIN_SUBMIT_LOGIN);
+        Assert.True(world.Frames.StepUntil(() => !state.LoadingState.IsLoading));
+        Assert.Equal((message, field), (state.LoginState.LoginPanel.ErrorMessage, state.LoginState.LoginPanel.ErrorField));
+    }
+
     [Fact]
     public void A_registration_arrives_whole_also_when_a_field_is_long()
     {

@@ -99,6 +99,13 @@ public sealed class SignInTests : IDisposable
             Assert.Equal("The e-mail address or the password is wrong.", visit.Read("ErrorText"));
 
             visit.Wait(0.2f);
+            visit.Hand.Type("still wrong");
+            Mocks.HTTPRequestSend = (_, answer) => answer(422, """{"password":["is wrong"]}""");
+            Enter(visit);
+            Mocks.HTTPRequestSend = null;
+            Assert.Equal("is wrong", visit.Read("ErrorText"));
+
+            visit.Wait(0.2f);
             visit.Hand.Type(Password); // in place of the wrong one
             Enter(visit);
             Assert.True(visit.IsOnField);
@@ -304,7 +311,7 @@ public sealed class SignInTests : IDisposable
         visit.Press("Next");
         Assert.False(visit.CanPress("Next"));
         visit.Press("Yes");
-        visit.Type("Team Invite Code", "reds");
+        visit.Type("Team Invite Code", "rads");
         visit.Press("Next");
         foreach ((string field, string text) in ((string, string)[])[("Email", "robin"), ("First Name", "Robin"), ("Last Name", "Ray"), ("Password", "short")])
             visit.Type(field, text);
@@ -316,6 +323,11 @@ public sealed class SignInTests : IDisposable
         Refuse("already been taken", APIRequest.FIELD.REG_EMAIL, "robin@reds.example");
         Refuse("at least 8 char", APIRequest.FIELD.REG_PASS, Password);
         visit.Type("Confirm Password", Password);
+        Refuse("No team has this invitation code", APIRequest.FIELD.NONE, "");
+        visit.Press("Previous");
+        visit.Type("Team Invite Code", "reds");
+        visit.Press("Next");
+        Assert.Equal("", visit.Read("ErrorText"));
         visit.Press("Confirm");
         Assert.True(visit.IsOnField);
         Assert.Equal("reds", service.Accounts.Find("robin@reds.example")?.Team);

@@ -46,8 +46,10 @@ public sealed partial class LoginPanelComponent : OrvaneComponent<LoginPanelComp
         if ((panel.ErrorField, panel.ErrorMessage) != (oldProps.LoginPanelState.ErrorField, oldProps.LoginPanelState.ErrorMessage))
         {
             marks.Show(panel.ErrorField);
-            // Whoever was refused most often mistyped what they could not see.
-            if (panel is { ErrorField: APIRequest.FIELD.NONE, ErrorMessage.Length: > 0 }) marks.LeadTo(PasswordInputField);
+            // Whoever was refused most often mistyped what they could not see. The service names its fields as the registration does.
+            bool isMarked = panel.ErrorField is APIRequest.FIELD.LOGIN_EMAIL or APIRequest.FIELD.LOGIN_PASS;
+            if (panel.ErrorMessage?.Length > 0 && !isMarked)
+                marks.LeadTo(panel.ErrorField == APIRequest.FIELD.REG_EMAIL ? EmailInputField : PasswordInputField);
         }
 
         if (panel.EmailAutofill is { Length: > 0 } email)

@@ -13,16 +13,13 @@ static class FormError
         _ => null,
     };
 
-    /// <summary>Finds the first thing that the service complains about; the field's name stands around it.</summary>
+    /// <summary>Finds the first thing that the service complains about; the field's name stands around it, or beside it.</summary>
     public static InvalidFormInputException FromAnswer(string answer)
     {
         try
         {
             using JsonDocument document = JsonDocument.Parse(answer);
-            JsonElement complaint = document.RootElement;
-            string field = "";
-            while (FirstIn(complaint, ref field) is { } inside) complaint = inside;
-            if (field.Length > 0) return new InvalidFormInputException(FieldNamed(field), complaint.ToString());
+            if (Complaint(document.RootElement, "") is { } found) return new InvalidFormInputException(FieldNamed(found.Field), found.Text);
         }
         catch (JsonException)
         {
@@ -33,18 +30,16 @@ static class FormError
             answer == "Internal Server Error" ? LoginMiddleware.INTERNAL_SERVER_ERROR_MESSAGE : LoginMiddleware.UNKNOWN_CREDENTIAL_ERROR_MESSAGE);
     }
 
-    static JsonElement? FirstIn(JsonElement json, ref string field)
+    static (string Text, string Field)? Complaint(JsonElement json, string field) => json.ValueKind switch
     {
-        if (json.ValueKind == JsonValueKind.Array) return json.EnumerateArray().Select(each => (JsonElement?)each).FirstOrDefault();
-        if (json.ValueKind != JsonValueKind.Object) return null;
-        foreach (JsonProperty member in json.EnumerateObject())
-        {
-            field = member.Name;
-            return member.Value;
-        }
-
-        return null;
-    }
+        JsonValueKind.String when json.GetString() is { Length: > 0 } text => (text, field),
+        JsonValueKind.Array => json.EnumerateArray().Select(entry => Complaint(entry, field)).FirstOrDefault(found => found != null),
+        // Some say {"field": "email", "message": "..."} in place of {"email": "..."}.
+        JsonValueKind.Object when json.TryGetProperty("message", out JsonElement message) && message.ValueKind == JsonValueKind.String =>
+            Complaint(message, json.TryGetProperty("field", out JsonElement name) && name.ValueKind == JsonValueKind.String ? name.GetString()! : field),
+        JsonValueKind.Object => json.EnumerateObject().Select(member => Complaint(member.Value, member.Name)).FirstOrDefault(found => found != null),
+        _ => null,
+    };
 
     static APIRequest.FIELD FieldNamed(string name) => name switch
     {

@@ -15,13 +15,10 @@ public sealed class UserData
     public UserAttributes? Attributes { get; set; }
     public List<TeamConfigurations>? TeamConfigurations { get; set; }
 
-    static readonly JsonSerializerOptions AnyCase = new() { PropertyNameCaseInsensitive = true };
-
     public static UserData Demo => BuiltIn(DemoId);
     public static UserData WebGL => BuiltIn(WebGlId);
 
-    /// <summary>The service writes the same names as the device, but small.</summary>
-    public static T? Read<T>(string json) where T : class => JsonSerializer.Deserialize<T>(json, AnyCase);
+    public static T? Read<T>(string json) where T : class => JsonSerializer.Deserialize<T>(json, UserFormat.Options);
 
     public override string ToString()
     {

@@ -27,10 +27,12 @@ public static class RegisterPanelReducer
                 next.Edit.AccountType = ACCOUNT_TYPES.COACH;
                 break;
             case ACTIONS.REGISTER_PANEL_USE_TEAM_INVITE_CODE:
+                ForgetRefusedCode();
                 next.Edit.TeamInviteActive = action.Get<bool>();
                 if (next.Edit.TeamInviteActive == false) next.Edit.TeamInviteCode = null;
                 break;
             case ACTIONS.REGISTER_PANEL_TEAM_INVITE_CODE_ENTERED:
+                ForgetRefusedCode();
                 next.Edit.TeamInviteCode = action.Get<string>();
                 break;
 
@@ -42,5 +44,11 @@ public static class RegisterPanelReducer
         }
 
         return next.Result;
+
+        // An error that names none of the account's fields may be about the invitation, which has just changed.
+        void ForgetRefusedCode()
+        {
+            if (next.Edit.ErrorField == APIRequest.FIELD.NONE) next.Edit.ErrorMessage = "";
+        }
     }
 }
