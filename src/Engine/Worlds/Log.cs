@@ -9,6 +9,9 @@ public sealed class Log
 {
     public event Action<LogEntry>? Written;
 
+    /// <summary>Takes out of every text what nobody may read there.</summary>
+    public Func<string, string> Hides { get; set; } = text => text;
+
     public void Message(string text) => Write(LogKind.Message, text);
     public void Warning(string text) => Write(LogKind.Warning, text);
     public void Error(string text) => Write(LogKind.Error, text);
@@ -18,5 +21,5 @@ public sealed class Log
     /// <summary>For a text that tells of the failure in its own form.</summary>
     public void Exception(string text) => Write(LogKind.Exception, text);
 
-    void Write(LogKind kind, string text) => Written?.Invoke(new LogEntry(kind, text));
+    void Write(LogKind kind, string text) => Written?.Invoke(new LogEntry(kind, Hides(text)));
 }

@@ -344,6 +344,33 @@ public sealed class SignInTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(200, """{"authToken":"opaque 77","data":null,"you":"quietharvest"}""")]
+    [InlineData(200, """{"access_token":{"is":{"for":"you"},"value":"opaque 77"},"data":null}""")]
+    [InlineData(200, """{"tokens":["opaque 77"],"body":"password=quietharvest&inviteCode=reds+77","data":null}""")]
+    [InlineData(200, """{"page":"{\"jwt\":\"opaque 77\"}","data":null,"said":"reds 77"}""")]
+    [InlineData(422, """{"password":["quietharvest is too weak, and so is reds 77"]}""")]
+    public void Whatever_the_service_repeats_no_secret_gets_into_a_log_or_a_report(int status, string answer)
+    {
+        using var visit = new Visit(service, device);
+        Mocks.HTTPRequestSend = (_, tell) => tell(status, answer);
+        OrvaneStore store = OrvaneStore.Instance;
+        foreach ((ACTIONS entered, string text) in ((ACTIONS, string)[])
+            [
+                (ACTIONS.REGISTER_PANEL_EMAIL_ENTERED, Kim), (ACTIONS.REGISTER_PANEL_FIRST_NAME_ENTERED, "Kim"), (ACTIONS.REGISTER_PANEL_LAST_NAME_ENTERED, "Kay"),
+                (ACTIONS.REGISTER_PANEL_PASSWORD_ENTERED, Password), (ACTIONS.REGISTER_PANEL_PASSWORD_CONFIRM_ENTERED, Password),
+                (ACTIONS.REGISTER_PANEL_TEAM_INVITE_CODE_ENTERED, "reds 77"),
+            ])
+            store.Dispatch(entered, text);
+        store.Dispatch(ACTIONS.REGISTER_PANEL_REGISTER_SUBMIT);
+        visit.Settle();
+        store.Dispatch(ACTIONS.GAME_REFRESH_STORE); // the form is empty, and the actions are remembered
+        Logger.Error("Something else went wrong.");
+        string[] texts = [.. device.Data.List(ErrorReports.Folder).Select(name => device.Data.ReadText(name)!), .. visit.Log.Select(entry => entry.Text)];
+        Assert.NotEmpty(device.Data.List(ErrorReports.Folder));
+        Assert.All(["opaque 77", Password, "reds 77"], secret => Assert.DoesNotContain(texts, text => text.Contains(secret)));
+    }
+
     /// <summary>Neither a password nor a token stands anywhere but in the key store.</summary>
     void AssertDiscreet(Visit visit)
     {

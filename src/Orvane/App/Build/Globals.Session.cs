@@ -10,11 +10,18 @@ public static partial class Globals
     public static void SetLastUserId(string id) => StorageManager.SetValue(SETTINGS.LAST_USER_ID, id);
 
     /// <summary>Empty when there is none.</summary>
-    public static string GetAuthToken() => StorageManager.GetValue(SETTINGS.AUTH_TOKEN, "");
+    public static string GetAuthToken()
+    {
+        string token = StorageManager.GetValue(SETTINGS.AUTH_TOKEN, "");
+        KnownSecrets.Remember(token);
+        return token;
+    }
+
     public static bool HasValidAuthToken() => new JsonWebToken(GetAuthToken()).IsValid();
 
     public static void SetAuthToken(string token)
     {
+        KnownSecrets.Remember(token);
         StorageManager.SetValue(SETTINGS.AUTH_TOKEN, token);
         StorageManager.SetValue(SETTINGS.SIGNED_IN_UNTIL, $"{new JsonWebToken(token).GetExpiration()} {GetLastUserId()}");
     }

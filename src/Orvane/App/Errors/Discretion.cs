@@ -7,7 +7,15 @@ public static partial class Discretion
 {
     public const string Hidden = "(hidden)";
 
-    public static string Hide(string text) => Private().Replace(text, Hidden);
+    public static string Hide(string text) => Private().Replace(Secret().Replace(text, $"$1{Hidden}"), Hidden);
+
+    /// <summary>
+    /// Whatever is called a token, a password or an invitation, as JSON, a header or an address has it. Where it is an object or a
+    /// list, all that follows goes too.
+    /// </summary>
+    [GeneratedRegex("""((?:token|jwt|passw|secret|invit)[\w-]*\\*"?\s*[:=]\s*)(?:[[{].*|\\+"[^"\\]*|"(?:[^"\\]|\\.)*"?|[^\s,;&}\]]+)""",
+        RegexOptions.IgnoreCase | RegexOptions.Singleline)]
+    private static partial Regex Secret();
 
     /// <summary>A token begins with the letters into which every JSON object turns.</summary>
     [GeneratedRegex("""[^\s"'<>\\:,;=()]+@[^\s"'<>\\:,;()]+\.\w+|eyJ[\w-]+\.[\w-]+\.[\w-]*""")]

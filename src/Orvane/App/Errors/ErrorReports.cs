@@ -113,16 +113,16 @@ public sealed class ErrorReports : IWorldPart
         }
     }
 
-    /// <summary>An exception may quote whatever it fell over.</summary>
+    /// <summary>An exception may quote whatever it fell over, also what has only been typed so far.</summary>
     string WithoutSecrets(string text)
     {
         LoginState? login = world.Find<OrvaneStore>()?.appState.LoginState;
-        string?[] secrets =
+        string?[] typed =
         [
-            Globals.GetAuthToken(), login?.LoginPanel.Password, login?.RegisterPanel.Password, login?.RegisterPanel.PasswordConfirmation,
+            login?.LoginPanel.Password, login?.RegisterPanel.Password, login?.RegisterPanel.PasswordConfirmation, login?.RegisterPanel.TeamInviteCode,
         ];
-        foreach (string? secret in secrets)
+        foreach (string? secret in typed)
             if (!string.IsNullOrEmpty(secret)) text = text.Replace(secret, Discretion.Hidden);
-        return Discretion.Hide(text);
+        return KnownSecrets.HideIn(text);
     }
 }

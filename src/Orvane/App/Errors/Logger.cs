@@ -98,6 +98,7 @@ public static class Logger
     static string RecentActions() =>
         World.Current.Find<OrvaneStore>() == null ? "" : OrvaneMiddlewares.Get<PreviousActionsMiddleware>().ToString(ReportedActions);
 
+    /// <summary>Secrets go before anything is cut: half a password is one too.</summary>
     static string Format(string format, ReadOnlySpan<object?> args) =>
-        args.Length == 0 ? format : string.Format(CultureInfo.InvariantCulture, format, args);
+        KnownSecrets.HideIn(args.Length == 0 ? format : string.Format(CultureInfo.InvariantCulture, format, args));
 }

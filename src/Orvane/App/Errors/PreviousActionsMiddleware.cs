@@ -55,6 +55,6 @@ public sealed class PreviousActionsMiddleware : OrvaneMiddleware
             or ACTIONS.LOGIN_PANEL_EMAIL_ENTERED or ACTIONS.REGISTER_PANEL_EMAIL_ENTERED or ACTIONS.REGISTER_PANEL_TEAM_INVITE_CODE_ENTERED =>
             action.Data is string typed ? new string('*', typed.Length) : null,
         ACTIONS.LOGIN_WEBGL_AUTH_TOKEN => Discretion.Hidden,
-        _ => action.Data == null ? null : Convert.ToString(action.Data, CultureInfo.InvariantCulture)?.CutTo(LongestData),
+        _ => action.Data == null ? null : KnownSecrets.HideIn(Convert.ToString(action.Data, CultureInfo.InvariantCulture) ?? "").CutTo(LongestData),
     });
 }

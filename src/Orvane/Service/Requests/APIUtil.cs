@@ -18,6 +18,7 @@ public static class APIUtil
     {
         validateField(FIELD.LOGIN_EMAIL, email, "Email");
         validateField(FIELD.LOGIN_PASS, pass, "Password");
+        KnownSecrets.Remember(pass);
         return Authorization((await constructAuthTokenRequest(email!, pass!).AskAsync(cancel)).GetRawText());
     }
 
@@ -30,6 +31,8 @@ public static class APIUtil
         validateField(FIELD.REG_PASS_CONFIRM, form.PasswordConfirmation, "Password confirmation");
         if (form.Password != form.PasswordConfirmation)
             throw new InvalidFormInputException(FIELD.REG_PASS_CONFIRM, "Password and confirmation must match");
+        KnownSecrets.Remember(form.Password);
+        KnownSecrets.Remember(form.TeamInviteCode);
         JsonElement answer = await new APIRequest(REQUEST_TYPES.REGISTER).AddFormArgs(new OrderedDictionary<string, string?>
         {
             { "type", form.AccountType.ToString().ToLowerInvariant() },
