@@ -105,6 +105,8 @@ public class MovementTests
                     float speed = Vector3.Distance(last, field.Ball) / Frame;
                     if (speed is < 3 or > 25) complaints.Add($"the ball flies {speed:0.0} m/s {where}");
                     if (field.Ball.Y < 0.1f) complaints.Add($"the ball is in the ground {where}");
+                    if (pass == null && field.Bodies.FirstOrDefault(each => each.Key != thrower && each.Value.To(field.Ball) < 0.4f).Key is { } hit)
+                        complaints.Add($"the shot goes through {hit} {where}");
                     last = field.Ball;
                 }
 
@@ -116,6 +118,72 @@ public class MovementTests
 
         Assert.True(flights > 20);
         Assert.True(complaints.Count == 0, string.Join("\n", complaints.Distinct()));
+    }
+
+    [Theory]
+    [InlineData(SPORTS.ULTIMATE)]
+    [InlineData(SPORTS.SOCCER)]
+    public void ReceiversSeeTheBallComeAlsoFromBehind(SPORTS sport)
+    {
+        const float InSight = 75;
+        using var field = new DemoField(sport);
+        var complaints = new List<string>();
+        ForEachOption(field, where =>
+        {
+            foreach (BallPassFlightTimingData flight in field.Option.BallTimings.ballTimings.OfType<BallPassFlightTimingData>())
+            {
+                foreach (float before in (ReadOnlySpan<float>)[0.4f, 0.3f, 0.2f])
+                {
+                    field.Do(ACTIONS.TIME_SET_TIME, flight.EndTime() - before);
+                    Transform player = field.Store.appState.WorldObjectsState.PlayerTransformForId[flight.ToPlayerId];
+                    Transform head = player.Object.GetBelow<Animator>()!.Bones.ObjectOf("head").Transform;
+                    float aside = Angles.Between(head.DirectionToWorld(Vector3.UnitZ).Flat(), (field.Ball - head.Position).Flat());
+                    if (aside > InSight) complaints.Add($"{flight.ToPlayerId} looks {aside:0} degrees past the ball at {field.Time:0.00} of {where}");
+                }
+            }
+        });
+        Assert.True(complaints.Count == 0, string.Join("\n", complaints));
+    }
+
+    /// <summary>A whole back line did when it stepped back for a moment.</summary>
+    [Fact]
+    public void NobodySpinsRoundAndBack()
+    {
+        const float Round = 80, Step = 0.1f;
+        const int Moment = 9;
+        using var field = new DemoField(SPORTS.SOCCER);
+        var complaints = new HashSet<string>();
+        ForEachOption(field, where =>
+        {
+            var headings = new List<Dictionary<string, float>>();
+            for (float time = 0; time < field.Option.PlayDuration; time += Step)
+            {
+                field.Do(ACTIONS.TIME_SET_TIME, time);
+                headings.Add(field.Bodies.ToDictionary(each => each.Key, each => each.Value.Heading));
+                if (headings.Count <= Moment) continue;
+                foreach ((string id, float now) in headings[^1])
+                {
+                    float before = headings[^Moment][id];
+                    float Away(float heading) => MathF.Min(MathF.Abs(Angles.Difference(before, heading)), MathF.Abs(Angles.Difference(now, heading)));
+                    bool isBack = MathF.Abs(Angles.Difference(before, now)) < Round / 2;
+                    if (isBack && headings[^Moment..].Max(each => Away(each[id])) > Round) complaints.Add($"{id} before {time:0.0} of {where}");
+                }
+            }
+        });
+        Assert.True(complaints.Count == 0, string.Join("\n", complaints));
+    }
+
+    static void ForEachOption(DemoField field, Action<string> watch)
+    {
+        for (int play = 0; play < field.PlayCount; play++)
+        {
+            field.Open(play);
+            for (int option = 0; option < field.Store.appState.ActivePlayState.ActivePlay!.PlayOptions.Count(); option++)
+            {
+                field.Do(ACTIONS.SYSTEM_PLAY_SET_OPTION, option);
+                watch($"option {option + 1} of play {play + 1}");
+            }
+        }
     }
 
     [Fact]

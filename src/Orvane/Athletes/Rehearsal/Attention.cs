@@ -12,6 +12,9 @@ sealed class Attention(PlayData play, float time, BallInstantData? ball, Diction
     /// <summary>Seconds before a catch in which hands go to where the ball will be.</summary>
     const float Reaching = 0.25f;
 
+    /// <summary>Metres within which only the eyes go down to the hands: a head that did would look away before the catch.</summary>
+    const float Near = 1.2f;
+
     readonly string? keeper = KeeperOf(play, ball as BallShootFlightInstantData, players);
     readonly List<LookInstantData> looks = LooksReducer.GetLookInstants(play.PlayTiming, time);
 
@@ -25,7 +28,9 @@ sealed class Attention(PlayData play, float time, BallInstantData? ball, Diction
             : ball is BallPassFlightInstantData flight && flight.ToPlayerId == id ? InTheAir(flight)
             : id == keeper ? ((BallShootFlightInstantData)ball!).Location + Vector3.UnitY * Hands
             : null;
-        return there is { } place ? (place - Head(instant)).Direction() : Vector3.Zero;
+        if (there is not { } place) return Vector3.Zero;
+        Vector3 way = place - Head(instant);
+        return (way with { Y = way.Y * MathF.Min(way.Flat().Length() / Near, 1) }).Direction();
     }
 
     /// <summary>How firmly the left hand (x) and the right one (y) are at the ball, from 0 to 1, and whether they dribble it (z).</summary>
@@ -61,7 +66,7 @@ sealed class Attention(PlayData play, float time, BallInstantData? ball, Diction
 
     static Vector3 InTheAir(BallPassFlightInstantData flight)
     {
-        float done = flight.PercentDone;
-        return flight.Location + Vector3.UnitY * Blend.Lerp(Hands, MathF.Max(flight.ExtremeHeight, Hands), 4 * done * (1 - done));
+        float done = flight.PercentDone, end = flight.PassType == PASS_TYPES.GROUND ? 0 : Hands;
+        return flight.Location + Vector3.UnitY * Blend.Lerp(end, MathF.Max(flight.ExtremeHeight, end), 4 * done * (1 - done));
     }
 }

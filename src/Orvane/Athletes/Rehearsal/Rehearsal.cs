@@ -54,11 +54,11 @@ sealed class Rehearsal
     /// <summary>What a player does; none for somebody whom the play does not move.</summary>
     public Role? RoleOf(string playerId) => roles.GetValueOrDefault(playerId);
 
-    /// <summary>Where somebody stands who tries to stop a shot when it arrives.</summary>
+    /// <summary>Where somebody stands who tries to stop a shot, before they see where it goes.</summary>
     public Vector3? KeeperOf(BallShootFlightInstantData shot)
     {
         IEnumerable<string> defenders = play.Players.GetOpposingPlayers(shot.CarrierId).Where(roles.ContainsKey);
-        return Goals.KeeperOf(Goals.ClosestTo(shot.ToLocation), defenders.Select(id => (id, roles[id].At(shot.EndTime()).Place)))?.Place;
+        return Goals.KeeperOf(Goals.ClosestTo(shot.ToLocation), defenders.Select(id => (id, roles[id].At(shot.StartTime).Place)))?.Place;
     }
 
     void Walk(int tick)
