@@ -24,7 +24,7 @@ sealed unsafe class FrameShow : IDisposable
     readonly Snapshot[] snapshots = [new(), new()];
     readonly bool isFluid;
     readonly GCHandle self;
-    int taken;
+    int taken, sameSize;
     long next, shown;
     bool isShowing;
 
@@ -147,8 +147,12 @@ sealed unsafe class FrameShow : IDisposable
     /// <summary>Every frame: the window may have moved to a display with other pixels.</summary>
     void FitScreen()
     {
+        const int Settled = 90;
         (int width, int height) = context.PixelSize;
-        world.Screen.Resize(new Vector2(width, height), SDL_GetWindowDisplayScale(context.Window));
+        var size = new Vector2(width, height);
+        sameSize = size == world.Screen.Size ? sameSize + 1 : 0;
+        if (sameSize == Settled && context.IsSoftware) NativeMemory.GiveBack();
+        world.Screen.Resize(size, SDL_GetWindowDisplayScale(context.Window));
     }
 
     /// <summary>While the user drags an edge, some systems keep the program inside its question for events; the picture goes on from here.</summary>

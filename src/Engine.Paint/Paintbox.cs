@@ -48,5 +48,9 @@ public sealed class Paintbox : IPaintbox, IDisposable
         return bitmap.ToImage();
     }
 
-    public void Dispose() => drawings.Dispose();
+    public void Dispose()
+    {
+        drawings.Dispose();
+        images.Dispose();
+    }
 }

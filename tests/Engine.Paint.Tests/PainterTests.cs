@@ -136,4 +136,17 @@ public sealed class PainterTests : IDisposable
             Assert.Equal(((255, 0, 0, 255), (0, 0, 255, 128)), (painted[0, 0], painted[0, 1]));
         }
     }
+
+    [Fact]
+    public void A_picture_in_many_sizes_does_not_fill_the_memory()
+    {
+        const long Most = 200 << 20;
+        var image = new PixelImage(1000, 1000);
+        long before = Environment.WorkingSet;
+        for (int size = 900; size < 1150; size++)
+            // What is painted twice is kept in that size.
+            for (int i = 0; i < 2; i++)
+                paint.Paint(2, 2, painter => painter.DrawImage(image, new Rect(0, 0, size, size), default, Color.White));
+        Assert.InRange(Environment.WorkingSet - before, long.MinValue, Most);
+    }
 }
