@@ -37,7 +37,7 @@ sealed record ComponentShape(string Namespace, string Accessibility, string Name
         foreach (IFieldSymbol field in Fields(props))
         {
             string? slice = null;
-            if (IsSlice(field.Type) && (slice = FindSlice(state, field)) == null)
+            if (IsSlice(field.Type) && (slice = FindSlice(state, field.Type, field.Name)) == null)
             {
                 problem = Problem.At(field, "KELVO006", $"The state has no {field.Type.Name} for {component.Name}.Props.{field.Name}");
                 return null;
@@ -70,10 +70,10 @@ sealed record ComponentShape(string Namespace, string Accessibility, string Name
     /// <summary>
     /// Slices are found by type, in the root state or in one of the records that group some of them; by name where several have the type.
     /// </summary>
-    static string? FindSlice(ITypeSymbol state, IFieldSymbol prop)
+    public static string? FindSlice(ITypeSymbol state, ITypeSymbol type, string name)
     {
-        string[] places = [.. SlicesOf.GetValue(state, ListSlices)[prop.Type]];
-        return places.Length == 1 ? places[0] : places.FirstOrDefault(place => place == prop.Name || place.EndsWith("." + prop.Name));
+        string[] places = [.. SlicesOf.GetValue(state, ListSlices)[type]];
+        return places.Length == 1 ? places[0] : places.FirstOrDefault(place => place == name || place.EndsWith("." + name));
     }
 
     static ILookup<ITypeSymbol, string> ListSlices(ITypeSymbol state)

@@ -23,6 +23,13 @@ public sealed class GeneratorErrorTests
         """)]
     [InlineData("KELVO007", "Homeless", "} [MountMethod_TemplateChild] public partial class Homeless : TestComponent<Homeless.Props> { public struct Props; ")]
     [InlineData("KELVO008", "Closed", "} [AutoGenerateStateContainers] public class Closed : BaseStateContainer { ")]
+    [InlineData("KELVO010", "lamp", """
+        }
+        public class Lamp : BaseStateContainer;
+        public class Room : BaseStateContainer;
+        public class House : BaseStateContainer { public Lamp Lamp; public Room Room; }
+        public static partial class RoomReducer { [DerivedFrom<House>] public static Room Reduce(Room old, Lamp lamp) => old;
+        """)]
     public void MistakesAreNamedWhereTheyAre(string id, string place, string code)
     {
         string whole = $"using Engine; using Kelvo; using Kelvo.Tests; public static partial class Code {{ {code} }}";
@@ -31,7 +38,8 @@ public sealed class GeneratorErrorTests
             .Select(each => MetadataReference.CreateFromFile(each.Location));
         var compilation = CSharpCompilation.Create("Code", [tree], references, new CSharpCompilationOptions(OutputKind.DynamicallyLinkedLibrary));
 
-        Diagnostic found = Assert.Single(CSharpGeneratorDriver.Create(new ContentGenerator(), new HookGenerator(), new ElementGenerator(), new StateGenerator())
+        Diagnostic found = Assert.Single(CSharpGeneratorDriver
+            .Create(new ContentGenerator(), new HookGenerator(), new ElementGenerator(), new StateGenerator(), new DerivedGenerator())
             .RunGenerators(compilation).GetRunResult().Diagnostics);
 
         Assert.Equal(id, found.Id);

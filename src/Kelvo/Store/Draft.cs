@@ -15,8 +15,16 @@ public struct Draft<T>(T old) where T : BaseStateContainer
 
     public T Edit => copy ??= old.Clone();
 
+    /// <summary>Changes a field only when it has another value by now: <c>next.Set(lamp => ref lamp.IsOn, isDark)</c>.</summary>
+    public void Set<TValue>(FieldOf<T, TValue> field, TValue value)
+    {
+        if (!EqualityComparer<TValue>.Default.Equals(field(Result), value)) field(Edit) = value;
+    }
+
     /// <summary>Puts a wholly new slice in place of the old one.</summary>
     public void Replace(T slice) => copy = slice;
 
     public readonly T Result => copy ?? old;
 }
+
+public delegate ref TValue FieldOf<in T, TValue>(T slice);

@@ -2,20 +2,14 @@ using Kelvo;
 
 namespace Orvane;
 
-public static class PlaylistsPanelReducer
+public static partial class PlaylistsPanelReducer
 {
-    /// <summary>Runs after every action and works the list out anew only when the playbook, its order or the playlist may have changed.</summary>
+    [DerivedFrom<OrvaneState>]
     public static PlaylistsPanelState Reduce(
-        PlaylistsPanelState old, ConfigState newConfig, ConfigState oldConfig, PlaybookUIState newPlaybook, PlaybookUIState oldPlaybook,
-        SettingsState newSettings, SettingsState oldSettings, ActiveModeState newActiveMode, VRState newVr)
+        PlaylistsPanelState old, ConfigState newConfig, PlaybookUIState newPlaybook, SettingsState newSettings,
+        ActiveModeState newActiveMode, VRState newVr)
     {
-        bool hasWatch = old.CurrentDisplayedPlays.FirstOrDefault() == PlaylistsPanelState.WatchButtonIdentifier;
-        bool isSame = hasWatch == newVr.UsingVR && !newConfig.Dirty && !oldConfig.Dirty && !newSettings.Dirty && !oldSettings.Dirty;
-        if (isSame && newPlaybook.ActivePlaylistID == oldPlaybook.ActivePlaylistID) return old;
-
-        PlaylistsPanelState next = new Draft<PlaylistsPanelState>(old).Edit;
-        next.CurrentDisplayedPlays.Clear();
-        next.numQuizzablePlays = 0;
+        var next = new PlaylistsPanelState { ErrorState = old.ErrorState };
         if (newConfig.Config.PlaylistWithIdExists(newPlaybook.ActivePlaylistID))
         {
             var order = (SORTING)newSettings.GetSetting<int>(SETTINGS.CONFIG_SORT_TYPE);

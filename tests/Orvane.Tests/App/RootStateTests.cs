@@ -1,24 +1,41 @@
+using Gallery.Pages;
+using Kelvo;
 using Xunit;
 
 namespace Orvane.Tests;
 
 public sealed class RootStateTests : StoreFixture
 {
-    [Fact]
-    public void An_action_that_concerns_nobody_leaves_the_slices_as_they_are()
+    /// <summary>Dozens of actions come with every picture.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_action_that_concerns_nobody_costs_nothing(bool isPractising)
     {
-        store.Dispatch(ACTIONS.TEST_CANCEL_PREVIEWS);
-        OrvaneState before = store.appState;
-        store.Dispatch(ACTIONS.TEST_CANCEL_PREVIEWS);
+        const int Actions = 100;
+        using var field = new PracticeField(SPORTS.BASKETBALL, 1);
+        field.Store.Dispatch(new OrvaneAction(ACTIONS.NETWORKED_PLAYER_AVATAR_UPDATE, new OrvaneNetworkedPlayerData(), 5));
+        bool isMeasured = false;
+        if (isPractising) field.Practise(field.Play.Players.GetPlayers()[1], Measure);
+        else Measure();
 
-        Assert.NotSame(before, store.appState);
-        Assert.All(before.ImmediateChildren.Zip(store.appState.ImmediateChildren), pair =>
+        void Measure()
         {
-            bool isAlwaysNew = pair.First is UIState or ControlledInstantsState or AllPlayerInstantsState;
-            if (!isAlwaysNew) Assert.Same(pair.First, pair.Second);
-            Assert.False(pair.Second.Dirty);
-        });
-        Assert.Equal(before.UIState.ImmediateChildren, store.appState.UIState.ImmediateChildren);
+            if (isMeasured) return;
+            isMeasured = true;
+            field.Store.Dispatch(ACTIONS.TEST_CANCEL_PREVIEWS);
+            BaseStateContainer[] before = Slices();
+            long bytes = GC.GetAllocatedBytesForCurrentThread();
+            for (int i = 0; i < Actions; i++) field.Store.Dispatch(ACTIONS.TEST_CANCEL_PREVIEWS);
+            Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - bytes) / Actions, 0, 2000);
+
+            Assert.Equal(before, Slices());
+            Assert.All(Slices(), each => Assert.False(each.Dirty));
+        }
+
+        // The record of the menus' slices is always a new one.
+        BaseStateContainer[] Slices() =>
+            [.. field.Store.appState.ImmediateChildren.Where(each => each is not UIState), .. field.Store.appState.UIState.ImmediateChildren];
     }
 
     [Theory]

@@ -53,6 +53,16 @@ public sealed class SliceTests() : StoreFixture(isNewUser: true)
         Assert.Equal([0, 3], state.NetworkState.ConnectedNetworkIds); // listed already, though without a pose until now
     }
 
+    [Fact]
+    public void Others_are_where_they_say_also_while_the_play_stands_still()
+    {
+        foreach (float x in (float[])[1, 2])
+        {
+            store.Dispatch(new OrvaneAction(ACTIONS.NETWORKED_PLAYER_AVATAR_UPDATE, new OrvaneNetworkedPlayerData { Position = new(x, 0, 0) }, 5));
+            Assert.Equal(x, state.AllPlayerInstantsState.InstantForId["net:5"].LocationInstant.Location.X);
+        }
+    }
+
     [Theory]
     [InlineData(0, 0, 1, 30, 30)]
     [InlineData(1, 0, 0, 30, 120)]

@@ -44,6 +44,26 @@ public sealed class FairnessTests
         Assert.True(hasCaught);
     }
 
+    [Fact]
+    public void Only_time_turns_a_player_round()
+    {
+        using var field = new PracticeField(SPORTS.BASKETBALL, 1);
+        float last = 0;
+        int turns = 0;
+        field.Practise(field.Play.Players.GetPlayers()[1], () =>
+        {
+            OrvaneState state = field.Store.appState;
+            string user = state.ControlledPlayersState.CurrentControlledPlayerId ?? "";
+            if (!state.PlayerFacingsState.AngleForPlayer.TryGetValue(user, out float angle)) return;
+            if (angle != last) turns++;
+            last = angle;
+            field.Store.Dispatch(ACTIONS.GAME_SET_CAMERA_POSITION, (CAMERA_VIEWS.FREE, new Vector3(turns, 2, 3)));
+            Assert.Equal(angle, field.Store.appState.PlayerFacingsState.AngleForPlayer[user]);
+            field.Store.Dispatch(ACTIONS.INPUT_LEFT_JOYSTICK_MOVE, new Vector2(state.TimeState.AnimationTime % 1 < 0.5f ? 1 : -1, 0));
+        });
+        Assert.InRange(turns, 5, 1000);
+    }
+
     /// <param name="rests">The athlete stands still for two seconds of the play, runs for two, and so on.</param>
     static int Grade(SPORTS sport, string role, double step, bool rests)
     {

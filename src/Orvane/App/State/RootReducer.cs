@@ -49,48 +49,25 @@ public static class RootReducer
     }
 
     /// <summary>
-    /// Works out what follows from the new slices. Each step may use what the steps before it have found, and leaves its old
-    /// slice in place where nothing that it looks at is dirty.
+    /// Works out what follows from the new slices. Each step may use what the steps before it have found, and of later ones what they
+    /// found after the last action.
     /// </summary>
     static void calculateDerivedState(OrvaneState old, OrvaneState next)
     {
-        UIState oldUi = old.UIState, ui = next.UIState;
-
         if (next.ActivePlayState.MirrorPlay != old.ActivePlayState.MirrorPlay) next.DrawingsState = DrawingsReducer.Mirror(next.DrawingsState);
-        ui.TopMenuState = TopMenuUIReducer.Reduce(
-            oldUi.TopMenuState, next.ActiveModeState, next.ActivePlayState, old.ActivePlayState, ui.PlayDrawerState, next.NetworkState,
-            next.PracticeModeState, next.ConfigState, ui.PlaybookUIState, next.TimeState, old.TimeState, next.VRState);
-        next.PlaylistsPanelState = PlaylistsPanelReducer.Reduce(
-            old.PlaylistsPanelState, next.ConfigState, old.ConfigState, ui.PlaybookUIState, oldUi.PlaybookUIState, next.SettingsState,
-            old.SettingsState, next.ActiveModeState, next.VRState);
-        next.BallTimeBasedState = BallTimeBasedReducer.Reduce(old.BallTimeBasedState, next.ActivePlayState, next.TimeState);
-        next.LooksState = LooksReducer.Reduce(old.LooksState, next.ActivePlayState, next.TimeState);
-        next.CourtItemsState = CourtItemsReducer.Reduce(old.CourtItemsState, next.ActivePlayState, next.TimeState);
-        next.PlayerTimeBasedState = PlayerTimeBasedReducer.Reduce(
-            old.PlayerTimeBasedState, next.ActivePlayState, next.PracticeModeState, next.TimeState, next.WorldObjectsState);
-        next.CurrentSpeedState = CurrentSpeedReducer.Reduce(
-            old.CurrentSpeedState, next.GameSpeedState, next.PracticeModeState, next.ActiveModeState, next.LooksState, next.VRState);
-        next.PlayerDataState = PlayerDataReducer.Reduce(
-            old.PlayerDataState, old.ActivePlayState, next.ActivePlayState, old.ControlledPlayersState, next.ControlledPlayersState,
-            old.NetworkState, next.NetworkState);
-        next.CameraValuesState = CameraValuesReducer.Reduce(
-            old.CameraValuesState, old.CameraState, next.CameraState, next.ActivePlayState, next.ActiveModeState, next.PracticeModeState,
-            next.WorldObjectsState, next.ControlledPlayersState, old.ControlledInstantsState, next.VRState, next.HardwareState,
-            next.PlayerTimeBasedState, next.TimeState);
-        next.ControlledInstantsState = ControlledInstantsReducer.Reduce(
-            old.ControlledInstantsState, old.IKState, old.PlayerInputState, next.PlayerInputState, old.PracticeModeState, next.PracticeModeState,
-            old.TimeState, next.TimeState, next.ActivePlayState, next.ActiveModeState, next.ControlledPlayersState, next.CurrentSpeedState,
-            next.PlayerTimeBasedState, next.BallTimeBasedState, next.WorldObjectsState, next.VRState, next.HardwareState, next.CameraState);
-        next.AllPlayerInstantsState = AllPlayerInstantsReducer.Reduce(
-            old.AllPlayerInstantsState, next.PlayerDataState, next.PlayerTimeBasedState, next.ControlledInstantsState, next.NetworkState);
-        next.PlayerFacingsState = PlayerFacingsReducer.Reduce(
-            old.PlayerFacingsState, next.PlayerTimeBasedState, next.ControlledInstantsState, next.TimeState, next.ActivePlayState,
-            next.BallTimeBasedState, next.WorldObjectsState, next.CameraState, next.VRState, next.NetworkState, next.HardwareState);
-        next.PlayerStanceState = PlayerStanceReducer.Reduce(
-            old.PlayerStanceState, next.PlayerFacingsState, next.ControlledInstantsState, next.AllPlayerInstantsState, next.ActivePlayState,
-            next.PlayerDataState, next.TimeState);
-        next.IKState = IKReducer.Reduce(
-            old.IKState, next.ActivePlayState, next.ControlledInstantsState, next.ControlledPlayersState, next.TimeState, next.WorldObjectsState,
-            next.PlayerStanceState, next.PlayerTimeBasedState, next.BallTimeBasedState, next.LooksState);
+        TopMenuUIReducer.Derive(old, next);
+        PlaylistsPanelReducer.Derive(old, next);
+        BallTimeBasedReducer.Derive(old, next);
+        LooksReducer.Derive(old, next);
+        CourtItemsReducer.Derive(old, next);
+        PlayerTimeBasedReducer.Derive(old, next);
+        CurrentSpeedReducer.Derive(old, next);
+        PlayerDataReducer.Derive(old, next);
+        CameraValuesReducer.Derive(old, next);
+        ControlledInstantsReducer.Derive(old, next);
+        AllPlayerInstantsReducer.Derive(old, next);
+        PlayerFacingsReducer.Derive(old, next);
+        PlayerStanceReducer.Derive(old, next);
+        IKReducer.Derive(old, next);
     }
 }

@@ -4,16 +4,16 @@ using Kelvo;
 namespace Orvane;
 
 /// <summary>Works out what hands and head do of players whom a user steers. The play's own have rehearsed it.</summary>
-public static class IKReducer
+public static partial class IKReducer
 {
+    [DerivedFrom<OrvaneState>]
     public static IKState Reduce(
         IKState old, ActivePlayState newActivePlay, ControlledInstantsState newControlledInstants,
         ControlledPlayersState newControlledPlayers, TimeState newTime, WorldObjectsState newWorldObjects,
         PlayerStanceState newPlayerStance, PlayerTimeBasedState newPlayerTimeBased, BallTimeBasedState newBallTimeBased,
         LooksState newLooks)
     {
-        bool anyDirty = newActivePlay.Dirty || newTime.Dirty || newWorldObjects.Dirty || newPlayerTimeBased.Dirty || newBallTimeBased.Dirty || newLooks.Dirty;
-        if (!newActivePlay.IsPlayActive() || !anyDirty || old.IkDataById.Count + newControlledInstants.PlayerInfoForId.Count == 0) return old;
+        if (!newActivePlay.IsPlayActive() || old.IkDataById.Count + newControlledInstants.PlayerInfoForId.Count == 0) return old;
 
         IKState next = old.Clone();
         next.IkDataById = newControlledInstants.PlayerInfoForId.Values.ToDictionary(info => info.Instant.PlayerId, info => Decide(info.Instant));

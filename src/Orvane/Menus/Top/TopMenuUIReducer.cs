@@ -2,33 +2,37 @@ using Kelvo;
 
 namespace Orvane;
 
-public static class TopMenuUIReducer
+public static partial class TopMenuUIReducer
 {
-    /// <summary>Runs after every action; what it looks at is new, but for the slices that it compares with their old selves.</summary>
+    [DerivedFrom<OrvaneState>]
     public static TopMenuUIState Reduce(
-        TopMenuUIState old, ActiveModeState newActiveMode, ActivePlayState newActivePlay, ActivePlayState oldActivePlay,
-        PlayDrawerUIState newPlayDrawer, NetworkState newNetwork, PracticeModeState newPracticeMode, ConfigState newConfig,
-        PlaybookUIState newPlaybook, TimeState newTime, TimeState oldTime, VRState newVr)
+        TopMenuUIState old, ActiveModeState newActiveMode, ActivePlayState newActivePlay, PlayDrawerUIState newPlayDrawer, NetworkState newNetwork,
+        PracticeModeState newPracticeMode, ConfigState newConfig, PlaybookUIState newPlaybook, TimeState newTime, VRState newVr)
     {
         var next = new Draft<TopMenuUIState>(old);
-        if (newActiveMode.Dirty || newActivePlay.Dirty || newPlayDrawer.Dirty || newVr.Dirty)
-            SetGroups(next.Edit, newActiveMode, newActivePlay.ShowQuestions, newPlayDrawer.PlayDrawerActive, newVr.UsingVR);
+        bool isPractising = newActiveMode.ActiveMode == ACTIVE_MODES.PRACTICE_MODE, showsQuestions = newActivePlay.ShowQuestions;
+        bool isInPlay = isPractising || newActiveMode.ActiveMode == ACTIVE_MODES.PLAY_MODE;
+        next.Set(menu => ref menu.TopCenterMenuVisible, isInPlay);
+        next.Set(menu => ref menu.TopLeftMenuVisible, isInPlay && !newVr.UsingVR && !newPlayDrawer.PlayDrawerActive);
+        next.Set(menu => ref menu.TopRightMenuVisible, isInPlay && !newVr.UsingVR && newActiveMode.PlayMode != PLAY_MODE_VIEWS.WHITEBOARD);
+        next.Set(menu => ref menu.Practicing, isPractising);
+        next.Set(menu => ref menu.PlaybookInteractable, !isPractising);
+        next.Set(menu => ref menu.PlayDrawerInteractable, !isPractising && !showsQuestions);
+        next.Set(menu => ref menu.SettingsInteractable, !isPractising && !showsQuestions);
+        next.Set(menu => ref menu.NetworkingInteractable, !isPractising && !showsQuestions);
+        next.Set(menu => ref menu.PracticeComplete, newPracticeMode.PracticeModeSubState == PRACTICE_MODE_SUB_STATE.FINISHED);
+        next.Set(menu => ref menu.PracticeButtonActive, newActivePlay.IsPlayActive() && !string.IsNullOrEmpty(newActivePlay.ActivePlayerId)
+            && !showsQuestions && newNetwork.Status == NetworkState.NetworkStatus.NONE);
 
-        if (newActivePlay.ShowQuestions != oldActivePlay.ShowQuestions || newTime.PlayComplete != oldTime.PlayComplete)
-            next.Edit.PlaybookButtonAction = newActivePlay.ShowQuestions && !newTime.PlayComplete
+        bool leavesQuiz = showsQuestions && !newTime.PlayComplete;
+        if (leavesQuiz != (old.PlaybookButtonAction.Action == ACTIONS.QUIZ_EARLY_EXIT))
+            next.Edit.PlaybookButtonAction = leavesQuiz
                 ? new OrvaneAction(ACTIONS.QUIZ_EARLY_EXIT, QuestionsUIState.EARLY_EXIT_DESTINATION.PLAYBOOK_MENU)
                 : new OrvaneAction(ACTIONS.TOP_MENU_OPEN_PLAY_MENU);
 
-        if (newNetwork.Dirty || newActivePlay.Dirty)
-            next.Edit.PracticeButtonActive = newActivePlay.IsPlayActive() && !string.IsNullOrEmpty(newActivePlay.ActivePlayerId)
-                && !newActivePlay.ShowQuestions && newNetwork.Status == NetworkState.NetworkStatus.NONE;
-
-        bool isFinished = newPracticeMode.PracticeModeSubState == PRACTICE_MODE_SUB_STATE.FINISHED;
-        if (next.Result.PracticeComplete != isFinished) next.Edit.PracticeComplete = isFinished;
-
-        if (newConfig.Dirty || newPlaybook.Dirty || newActivePlay.Dirty || newActiveMode.Dirty || newVr.Dirty)
-            (next.Edit.PlaylistText, next.Edit.PlayText) = calcTextValues(newConfig, newPlaybook, newActivePlay, newActiveMode, newVr);
-
+        (string playlist, string play) = calcTextValues(newConfig, newPlaybook, newActivePlay, newActiveMode, newVr);
+        next.Set(menu => ref menu.PlaylistText, playlist);
+        next.Set(menu => ref menu.PlayText, play);
         return next.Result;
     }
 
@@ -43,16 +47,5 @@ public static class TopMenuUIReducer
         if (activeMode.PlayMode != PLAY_MODE_VIEWS.WHITEBOARD) return (playlist, name);
         if (!vr.UsingVR) return (name, "");
         return (playlist, play.PlayOptions.Length > 1 ? $"{name} ({play.PlayTiming.optionName})" : name);
-    }
-
-    static void SetGroups(TopMenuUIState menu, ActiveModeState mode, bool showsQuestions, bool drawerIsOpen, bool usesVr)
-    {
-        bool isPractising = mode.ActiveMode == ACTIVE_MODES.PRACTICE_MODE, isInPlay = isPractising || mode.ActiveMode == ACTIVE_MODES.PLAY_MODE;
-        menu.TopCenterMenuVisible = isInPlay;
-        menu.TopLeftMenuVisible = isInPlay && !usesVr && !drawerIsOpen;
-        menu.TopRightMenuVisible = isInPlay && !usesVr && mode.PlayMode != PLAY_MODE_VIEWS.WHITEBOARD;
-        menu.Practicing = isPractising;
-        menu.PlayDrawerInteractable = menu.SettingsInteractable = menu.NetworkingInteractable = !isPractising && !showsQuestions;
-        menu.PlaybookInteractable = !isPractising;
     }
 }

@@ -2,19 +2,18 @@ using Kelvo;
 
 namespace Orvane;
 
-public static class CurrentSpeedReducer
+public static partial class CurrentSpeedReducer
 {
     // By difficulty, the easiest first.
     static readonly float[] practiceSpeedTiers = [0.5f, 0.65f, 0.75f, 0.85f];
     static readonly float[] vrPracticeSpeedTiers = [0.3f, 0.5f, 0.75f, 1];
     static readonly float[] minPracticeSpeedForTier = [0.005f, 0.1f, 0.4f, 0.85f];
 
+    [DerivedFrom<OrvaneState>]
     public static CurrentSpeedState Reduce(
         CurrentSpeedState old, GameSpeedState newGameSpeed, PracticeModeState newPracticeMode, ActiveModeState newActiveMode,
         LooksState newLooks, VRState newVr)
     {
-        if (!newGameSpeed.Dirty && !newPracticeMode.Dirty && !newActiveMode.Dirty && !newLooks.Dirty && !newVr.Dirty) return old;
-
         CurrentSpeedState next = old.Clone();
         int tier = Math.Clamp(newPracticeMode.DifficultyTier, 1, practiceSpeedTiers.Length) - 1;
         float factor = newGameSpeed.GetCombinedMultipliers();

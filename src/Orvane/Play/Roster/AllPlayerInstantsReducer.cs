@@ -1,17 +1,15 @@
 using System.Globalization;
 using System.Numerics;
+using Kelvo;
 
 namespace Orvane;
 
-public static class AllPlayerInstantsReducer
+public static partial class AllPlayerInstantsReducer
 {
+    [DerivedFrom<OrvaneState>]
     public static AllPlayerInstantsState Reduce(
         AllPlayerInstantsState old, PlayerDataState newPlayerData, PlayerTimeBasedState newPlayerTimeBased,
-        ControlledInstantsState newControlledInstants, NetworkState newNetwork)
-    {
-        if (!newPlayerData.Dirty && !newPlayerTimeBased.Dirty && !newControlledInstants.Dirty) return old;
-
-        return new()
+        ControlledInstantsState newControlledInstants, NetworkState newNetwork) => new()
         {
             InstantForId = newPlayerData.PlayerDataById.SelectValues((id, player) => player.playerType switch
             {
@@ -21,7 +19,6 @@ public static class AllPlayerInstantsReducer
                 _ => throw new InvalidOperationException($"playerId type with unknown type: {id}"),
             }),
         };
-    }
 
     /// <summary>Where another user says that they are; nothing before they have said so.</summary>
     static PlayerInstantData? OfUser(string id, NetworkState network)

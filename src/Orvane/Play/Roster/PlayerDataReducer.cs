@@ -1,7 +1,10 @@
+using Kelvo;
+
 namespace Orvane;
 
-public static class PlayerDataReducer
+public static partial class PlayerDataReducer
 {
+    [DerivedFrom<OrvaneState>]
     public static PlayerDataState Reduce(
         PlayerDataState old, ActivePlayState oldActivePlay, ActivePlayState newActivePlay, ControlledPlayersState oldControlledPlayers,
         ControlledPlayersState newControlledPlayers, NetworkState oldNetwork, NetworkState newNetwork)

@@ -2,12 +2,12 @@ using Kelvo;
 
 namespace Orvane;
 
-public static class BallTimeBasedReducer
+public static partial class BallTimeBasedReducer
 {
+    [DerivedFrom<OrvaneState>]
     public static BallTimeBasedState Reduce(BallTimeBasedState old, ActivePlayState newActivePlay, TimeState newTime)
     {
         if (newActivePlay.ActivePlay is not { } play) return old.BallInstants.Count > 0 ? new() : old;
-        if (!newActivePlay.Dirty && !newTime.Dirty) return old;
 
         PlayTimingData option = play.PlayTiming;
         BallTimeBasedState next = old.Clone();

@@ -2,12 +2,12 @@ using Kelvo;
 
 namespace Orvane;
 
-public static class CourtItemsReducer
+public static partial class CourtItemsReducer
 {
+    [DerivedFrom<OrvaneState>]
     public static CourtItemsState Reduce(CourtItemsState old, ActivePlayState newActivePlay, TimeState newTime)
     {
         if (newActivePlay.ActivePlay is not { } play) return old.Instants.Count > 0 ? new() : old;
-        if (!newActivePlay.Dirty && !newTime.Dirty) return old;
         CourtItemsState next = old.Clone();
         next.Instants = GetInstants(play.PlayTiming, newTime.AnimationTime);
         return next;

@@ -2,11 +2,12 @@ using Kelvo;
 
 namespace Orvane;
 
-public static class LooksReducer
+public static partial class LooksReducer
 {
+    [DerivedFrom<OrvaneState>]
     public static LooksState Reduce(LooksState old, ActivePlayState newActivePlay, TimeState newTime)
     {
-        if (newActivePlay.ActivePlay is not { } play || (!newActivePlay.Dirty && !newTime.Dirty)) return old;
+        if (newActivePlay.ActivePlay is not { } play) return old;
         LooksState next = old.Clone();
         next.LookInstants = GetLookInstants(play.PlayTiming, newTime.AnimationTime);
         return next;

@@ -4,17 +4,18 @@ using Kelvo;
 
 namespace Orvane;
 
-public static class PlayerFacingsReducer
+public static partial class PlayerFacingsReducer
 {
     /// <summary>Degrees a second by which the user's player turns round.</summary>
     const float FastestTurn = 720;
 
+    [DerivedFrom<OrvaneState>]
     public static PlayerFacingsState Reduce(
-        PlayerFacingsState old, PlayerTimeBasedState newPlayerTimeBased, ControlledInstantsState newControlledInstants, TimeState newTime,
-        ActivePlayState newActivePlay, BallTimeBasedState newBallTimeBased, WorldObjectsState newWorldObjects, CameraState newCamera,
-        VRState newVr, NetworkState newNetwork, HardwareState newHardware)
+        PlayerFacingsState old, PlayerTimeBasedState newPlayerTimeBased, ControlledInstantsState oldControlledInstants,
+        ControlledInstantsState newControlledInstants, TimeState newTime, ActivePlayState newActivePlay, BallTimeBasedState newBallTimeBased,
+        WorldObjectsState newWorldObjects, CameraState newCamera, VRState newVr, NetworkState newNetwork, HardwareState newHardware)
     {
-        if (newActivePlay.ActivePlay is not { } play || (!newPlayerTimeBased.Dirty && !newControlledInstants.Dirty)) return old;
+        if (newActivePlay.ActivePlay is not { } play) return old;
 
         PlayerFacingsState next = old.Clone();
         next.AngleForPlayer = new(old.AngleForPlayer.Count);
@@ -27,9 +28,11 @@ public static class PlayerFacingsReducer
             float before = next.AngleForPlayer.GetValueOrDefault(ghost);
             if (player.AnimationTime != 0) before = old.AngleForPlayer.GetValueOrDefault(id, before);
             Vector3? ball = newWorldObjects.BallTransformForType.GetValueOrDefault(BallType.Controllable).Live()?.Position;
+            // Their step counts once, whatever else makes them look again.
+            float turn = newControlledInstants == oldControlledInstants ? 0 : FastestTurn * player.DeltaTime;
             float wanted = ControlledAngle(player, before, facings.WithBall(ball), newCamera, newVr, newHardware);
             next.AngleForPlayer[id] = player.AnimationTime == 0 || newCamera.CameraView == CAMERA_VIEWS.PRACTICE_FIRST
-                ? wanted : before + Math.Clamp(Angles.Difference(before, wanted), -FastestTurn * player.DeltaTime, FastestTurn * player.DeltaTime);
+                ? wanted : before + Math.Clamp(Angles.Difference(before, wanted), -turn, turn);
         }
 
         foreach (int id in newNetwork.ConnectedPlayersByNetId.Keys) next.AngleForPlayer[$"{PlayerIdUtils.NetworkedPrefix}{id}"] = 0;

@@ -2,14 +2,15 @@ using Kelvo;
 
 namespace Orvane;
 
-public static class PlayerStanceReducer
+public static partial class PlayerStanceReducer
 {
+    [DerivedFrom<OrvaneState>]
     public static PlayerStanceState Reduce(
         PlayerStanceState old, PlayerFacingsState newPlayerFacings, ControlledInstantsState newControlledInstants,
         AllPlayerInstantsState newAllPlayerInstants, ActivePlayState newActivePlay, PlayerDataState newPlayerData,
         TimeState newTime)
     {
-        if (Configurator.Sport != SPORTS.BASKETBALL || newActivePlay.ActivePlay is not { } play || (!newActivePlay.Dirty && !newTime.Dirty)) return old;
+        if (Configurator.Sport != SPORTS.BASKETBALL || newActivePlay.ActivePlay is not { } play) return old;
 
         PlayerStanceState next = old.Clone();
         next.StanceInfoForPlayer = [];

@@ -2,14 +2,14 @@ using Kelvo;
 
 namespace Orvane;
 
-public static class PlayerTimeBasedReducer
+public static partial class PlayerTimeBasedReducer
 {
+    [DerivedFrom<OrvaneState>]
     public static PlayerTimeBasedState Reduce(
         PlayerTimeBasedState old, ActivePlayState newActivePlay, PracticeModeState newPracticeMode, TimeState newTime,
         WorldObjectsState newWorldObjects)
     {
-        bool isAnyDirty = newActivePlay.Dirty || newPracticeMode.Dirty || newTime.Dirty || newWorldObjects.Dirty;
-        if (newActivePlay.ActivePlay is not { } play || !isAnyDirty) return old;
+        if (newActivePlay.ActivePlay is not { } play) return old;
 
         PlayerTimeBasedState next = old.Clone();
         if (newActivePlay.Dirty) next.PlayerTimelinesById = PlayerInstants.BuildTimelines(play.PlayTiming);

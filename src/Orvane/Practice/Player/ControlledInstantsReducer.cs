@@ -8,8 +8,9 @@ namespace Orvane;
 /// Works out what the practising user's player does. The play goes on around it by its own timings; only this player goes by what
 /// the user presses, from one moment to the next.
 /// </summary>
-public static class ControlledInstantsReducer
+public static partial class ControlledInstantsReducer
 {
+    [DerivedFrom<OrvaneState>]
     public static ControlledInstantsState Reduce(
         ControlledInstantsState old, IKState oldIk, PlayerInputState oldPlayerInput, PlayerInputState newPlayerInput,
         PracticeModeState oldPracticeMode, PracticeModeState newPracticeMode, TimeState oldTime, TimeState newTime,
@@ -17,12 +18,12 @@ public static class ControlledInstantsReducer
         CurrentSpeedState newCurrentSpeed, PlayerTimeBasedState newPlayerTimeBased, BallTimeBasedState newBallTimeBased,
         WorldObjectsState newWorldObjects, VRState newVr, HardwareState newHardware, CameraState newCamera)
     {
-        // New, and so dirty, every time: the users of a session move only because of that.
-        if (newActiveMode.ActiveMode != ACTIVE_MODES.PRACTICE_MODE) return new();
+        if (newActiveMode.ActiveMode != ACTIVE_MODES.PRACTICE_MODE) return old.IsEmpty ? old : new();
 
         List<string> ghosts = newControlledPlayers.AutonomousPlayerIdsToControl;
         PRACTICE_MODE_SUB_STATE stage = newPracticeMode.PracticeModeSubState;
         bool isNewStage = stage != oldPracticeMode.PracticeModeSubState;
+        // This is a step from one moment to the next: what only looks different has to wait for it.
         bool isChanged = newTime.Dirty || newPlayerInput.Dirty || isNewStage;
         if (!isChanged && ghosts.Count == old.PlayerInfoForId.Count) return old;
 

@@ -4,7 +4,7 @@ using Kelvo;
 
 namespace Orvane;
 
-/// <summary>What the practising user's player and ball do at this moment. Empty, and new with every action, outside practice.</summary>
+/// <summary>What the practising user's player and ball do at this moment. Empty outside practice.</summary>
 public sealed class ControlledInstantsState : BaseStateContainer
 {
     public Dictionary<string, ControlledPlayerInfo> PlayerInfoForId = [];
@@ -13,6 +13,8 @@ public sealed class ControlledInstantsState : BaseStateContainer
     public Queue<BallInstantData> ControlledBallInstants = new();
     public BallInstantData? CurBallInstant;
     public bool BallIsCaught;
+
+    public bool IsEmpty => PlayerInfoForId.Count == 0 && ControlledBallInstants.Count == 0 && CurBallInstant == null && !BallIsCaught;
 }
 
 public sealed record ControlledPlayerInfo
