@@ -12,8 +12,6 @@ namespace Engine.Desktop;
 /// <summary>Shows a world in a window, and brings in what the user does there, until the user closes it.</summary>
 public sealed unsafe class DesktopWindow(World world, WindowOptions options)
 {
-    const int SmallestWidth = 640, SmallestHeight = 360;
-
     volatile bool isClosing;
     float pictureAt = float.PositiveInfinity;
     PixelImage? picture;
@@ -33,11 +31,10 @@ public sealed unsafe class DesktopWindow(World world, WindowOptions options)
     {
         using GraphicsContext context = GraphicsContext.Create(options.Title, options.Width, options.Height,
             SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
-        SDL_SetWindowMinimumSize(context.Window, SmallestWidth, SmallestHeight);
         SetIcon(context.Window);
         var place = new WindowPlace(world, context.Window);
         place.Restore();
-        SDL_ShowWindow(context.Window);
+        place.Show();
 
         using var input = new WindowInput(world, context);
         input.Closing += () => isClosing = true;

@@ -35,10 +35,12 @@ sealed unsafe class GraphicsContext : IDisposable
     public static GraphicsContext Create(string title, int width, int height, SDL_WindowFlags flags)
     {
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+        // Otherwise the first click after another program had the focus would bring the window to the front and be lost.
+        SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
         // Window managers of X11 pass each click on once more, and with its newer input one press then arrives as two.
         SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0");
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
-            throw new NoGraphicsException($"{title} needs a display to open its window, and there is none ({SDL_GetError()}).");
+            throw new NoGraphicsException(NoWindow(title, SDL_GetError() ?? ""));
 
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
@@ -57,6 +59,12 @@ sealed unsafe class GraphicsContext : IDisposable
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
         throw new NoGraphicsException($"{title} needs a graphics driver with OpenGL 3.3 or newer, and this machine offers none ({reason}).");
     }
+
+    /// <summary>Why there is no window. Where the desktop says that there is a display, its libraries are what is missing.</summary>
+    static string NoWindow(string title, string reason) =>
+        OperatingSystem.IsLinux() && Array.Exists(["DISPLAY", "WAYLAND_DISPLAY"], name => Environment.GetEnvironmentVariable(name) is { Length: > 0 })
+            ? $"{title} cannot open a window on this display. Are the system's libraries for windows and OpenGL installed? ({reason})"
+            : $"{title} needs a display to open its window, and there is none ({reason}).";
 
     /// <summary>One for pictures that no window shows; needs no display where the driver can do without.</summary>
     public static GraphicsContext CreateHidden()

@@ -81,6 +81,7 @@ sealed unsafe class WindowInput : IDisposable
             case SDL_EventType.SDL_EVENT_WINDOW_RESIZED:
             case SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
+            case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED:
                 PlaceChanged?.Invoke();
                 break;
             case SDL_EventType.SDL_EVENT_GAMEPAD_ADDED:

@@ -14,6 +14,10 @@ public static class Texts
         return parts.Length == 2 ? $"{WideCells}{parts[0]}{NarrowCells}.{WideCells}{parts[1]}" : WideCells + stat;
     }
 
+    /// <summary>A number as the user's language writes it, but for decimal signs of other scripts: our letters have none.</summary>
+    public static string Localized(float number) =>
+        number.ToString(CultureInfo.CurrentCulture.NumberFormat is { NumberDecimalSeparator: "," } own ? own : NumberFormatInfo.InvariantInfo);
+
     /// <summary>The beginning of a text that is longer, marked as such.</summary>
     public static string CutTo(this string text, int length) => text.Length <= length ? text : text[..length] + " ...";
 }

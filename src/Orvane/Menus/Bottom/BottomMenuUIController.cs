@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine;
 using Engine.Ui;
 using Kelvo;
@@ -126,7 +125,7 @@ public sealed partial class BottomMenuUIController : OrvaneComponent<BottomMenuU
     void updatePlaySpeed(float oldSpeed, float newSpeed)
     {
         if (oldSpeed == newSpeed) return;
-        PlaySpeedText.Text = newSpeed.ToString(CultureInfo.CurrentCulture) + "x";
+        PlaySpeedText.Text = Texts.Localized(newSpeed) + "x";
         Dispatch(ACTIONS.TOAST_POST_MESSAGE, PlaySpeedText.Text + " Speed");
     }
 
