@@ -1,4 +1,4 @@
-; The installer of a published folder. tools/Club starts this and gives PRODUCT, COMPANY, VERSION, FOLDER, ICON and SETUP, all paths in full.
+; The installer of a published folder. tools/Club starts this and gives the words in capitals, all paths in full.
 Unicode true
 Target amd64-unicode
 SetCompressor /SOLID lzma
@@ -13,7 +13,7 @@ AutoCloseWindow true
 Page instfiles
 UninstPage uninstConfirm
 UninstPage instfiles
-VIProductVersion "${VERSION}.0"
+VIProductVersion "${NUMBER}"
 VIAddVersionKey "ProductName" "${PRODUCT}"
 VIAddVersionKey "CompanyName" "${COMPANY}"
 VIAddVersionKey "FileDescription" "${PRODUCT} Setup"
@@ -24,6 +24,7 @@ VIAddVersionKey "LegalCopyright" ""
 
 Section
   ; Windows renames no folder with an open file in it: then the old program stays whole.
+  RMDir /r "$INSTDIR\before"
   IfFileExists "$INSTDIR\program\*.*" 0 free
   ClearErrors
   Rename "$INSTDIR\program" "$INSTDIR\before"

@@ -51,7 +51,9 @@ sealed class Edition
         string setup = Path.Combine(folder, $"{product} Setup.exe");
         if (Command.Find("makensis", "C:/Program Files (x86)/NSIS/makensis.exe") is not { } maker)
             return "There is no setup program: makensis makes it, which comes with NSIS. The folder is complete without it.";
-        Command.Run(maker, ["-V2", $"-DPRODUCT={product}", $"-DCOMPANY={company}", $"-DVERSION={version}", $"-DFOLDER={made}",
+        // Windows wants four numbers, whatever the version looks like.
+        string number = string.Join('.', version.Split('-')[0].Split('.').Concat(["0", "0", "0"]).Take(4));
+        Command.Run(maker, ["-V2", $"-DPRODUCT={product}", $"-DCOMPANY={company}", $"-DVERSION={version}", $"-DNUMBER={number}", $"-DFOLDER={made}",
             $"-DICON={Path.Combine(icons, "icon.ico")}", $"-DSETUP={setup}", Path.Combine(Project, "setup.nsi")]);
         return setup;
     }
