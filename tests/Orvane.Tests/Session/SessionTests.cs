@@ -162,6 +162,57 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
+    public void Everybody_is_seen_where_they_are_and_no_head_hides_a_player()
+    {
+        Participant coach = Host();
+        coach.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, coach.State.ConfigState.Config.PlaysById.Keys[3]);
+        (string Name, Vector2 Window)[] athletes = [("Milo", new(810, 1080)), ("Ines", new(405, 720)), ("Noa", new(1366, 768))];
+        foreach ((string name, Vector2 window) in athletes) Join(name, window);
+        AssertSeen();
+        foreach (string play in coach.State.ConfigState.Config.PlaysById.Keys[..6])
+        {
+            coach.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, play);
+            AssertSeen();
+            foreach (Participant each in all) each.Do(() => Assert.Empty(Hidden(each.State.WorldObjectsState)));
+        }
+
+        // Milo goes where the coach sees the first player, and away again.
+        Vector3 eye = coach.State.CameraValuesState.CameraPosition;
+        Vector3 player = coach.State.WorldObjectsState.PlayerTransformForId[coach.Play!.Players.playerIds[0]].Position;
+        foreach ((Vector3 place, bool isSeen) in new[] { (Vector3.Lerp(eye, player + 1.4f * Vector3.UnitY, 0.6f), false), (new Vector3(3, 2, -5), true) })
+        {
+            all[1].Dispatch(ACTIONS.GAME_SET_CAMERA_POSITION, (CAMERA_VIEWS.FREE, place));
+            AssertSeen();
+            coach.Do(() => Assert.Equal(isSeen, Find.ComponentsInAllScenes<NetworkedClientAvatar>().MinBy(each => Vector3.Distance(each.Transform.Position, place))!.mesh.Object.IsActive));
+            coach.Do(() => Assert.Empty(Hidden(coach.State.WorldObjectsState)));
+        }
+
+        void AssertSeen()
+        {
+            for (int i = 0; i < 60; i++) Step();
+            foreach ((int id, Participant athlete) in all[1..].Index())
+                Assert.Equal(athlete.State.CameraValuesState.CameraPosition, coach.Network.ConnectedPlayersByNetId[id + 1].Position);
+        }
+
+        // The players whom a head covers in the window's picture.
+        static IEnumerable<string> Hidden(WorldObjectsState objects)
+        {
+            Camera camera = World.Current.Get<CameraSet>().OfWindow!;
+            foreach (NetworkedClientAvatar head in Find.ComponentsInAllScenes<NetworkedClientAvatar>().Where(each => each.mesh.Object.IsActive))
+            {
+                Vector3 place = head.Transform.Position;
+                if (camera.ToScreen(place) is not { Z: > 0 } onScreen) continue;
+                foreach ((string id, Transform player) in objects.PlayerTransformForId.Where(each => each.Key.StartsWith("aut:")))
+                {
+                    Vector3 chest = camera.ToScreen(player.Position + 1.4f * Vector3.UnitY);
+                    float radius = 0.35f * camera.PixelsPerMetre(onScreen.Z);
+                    if (onScreen.Z < chest.Z && Vector2.Distance(new(chest.X, chest.Y), new(onScreen.X, onScreen.Y)) < radius) yield return id;
+                }
+            }
+        }
+    }
+
+    [Fact]
     public void A_session_ends_with_its_coach_and_survives_a_short_silence()
     {
         Participant coach = Host(), milo = Join("Milo");
@@ -661,9 +712,10 @@ public sealed class SessionTests : IDisposable
         return coach;
     }
 
-    Participant FindSession(string name)
+    Participant FindSession(string name, Vector2? window = null)
     {
         Participant player = Add(name);
+        if (window is { } size) player.Do(() => World.Current.Screen.Resize(size, 1));
         player.Use(hand => hand.Click("NetworkingButton"));
         Until(() => player.Use(hand => hand.Sees("Dana Reed")));
         return player;
@@ -679,9 +731,9 @@ public sealed class SessionTests : IDisposable
         return player;
     }
 
-    Participant Join(string name)
+    Participant Join(string name, Vector2? window = null)
     {
-        Participant player = FindSession(name);
+        Participant player = FindSession(name, window);
         player.Use(hand => hand.Click("Dana Reed"));
         Until(() => player.Status == IS_CONNECTED_CLIENT);
         player.Use(hand => hand.Hit(Key.Escape));

@@ -17,10 +17,13 @@ public sealed partial class NetworkedClientAvatar : OrvaneComponent<NetworkedCli
     {
         public OrvaneNetworkedPlayerData NetworkedPlayerData;
         public bool Spectating;
-
-        /// <summary>The head is so near to this device's user that it would hide the play.</summary>
-        public bool IsInTheWay;
     }
+
+    /// <summary>In seconds. A head that players run past would flicker.</summary>
+    const double Hiding = 1;
+
+    /// <summary>Until when the head is hidden from this device's user, and from the one whom the coach watches.</summary>
+    double hiddenUntil, coveredUntil;
 
     public required MeshVisual mesh { get; init; }
     public required Camera renderTextureCamera { get; init; }
@@ -53,8 +56,6 @@ public sealed partial class NetworkedClientAvatar : OrvaneComponent<NetworkedCli
         (Transform.Position, Transform.Rotation) = (user.Position, Angles.FromEuler(user.EulerRotation));
         mesh.Materials[(int)HeadMesh.Slot.Head].Color = user.IdentifierColor;
         mesh.Materials[(int)HeadMesh.Slot.Ears].Color = user.IdentifierColor.Darken(0.45f);
-        mesh.Object.Layer = props.Spectating ? SceneLayers.ObservedHead : SceneLayers.Default;
-        mesh.Object.SetActive(!props.IsInTheWay);
         renderTextureCamera.IsEnabled = props.Spectating;
         renderTextureCamera.IsOrthographic = user.FieldOfView == 0;
         if (user.FieldOfView > 0) renderTextureCamera.FieldOfView = user.FieldOfView;
@@ -69,8 +70,22 @@ public sealed partial class NetworkedClientAvatar : OrvaneComponent<NetworkedCli
         ];
     }
 
+    protected override void OnAfterFrame()
+    {
+        if (World.Get<CameraSet>() is not { OfWindow: { } window } cameras) return;
+        WorldObjectsState objects = GetStore().appState.WorldObjectsState;
+        double now = World.Clock.RealSeconds;
+        if (Sight.IsBlocked(window, Transform.Position, objects)) hiddenUntil = now + Hiding;
+        mesh.Object.SetActive(now >= hiddenUntil);
+
+        Camera? watched = cameras.All.FirstOrDefault(camera => camera.IsEnabled && camera.Target == renderTextureCamera.Target);
+        if (watched != null && (props.Spectating || Sight.IsBlocked(watched, Transform.Position, objects))) coveredUntil = now + Hiding;
+        mesh.Object.Layer = now < coveredUntil ? SceneLayers.ObservedHead : SceneLayers.Default;
+    }
+
     protected override void Unmount()
     {
+        hiddenUntil = coveredUntil = 0;
         renderTextureCamera.IsEnabled = false;
         LocalPoolManager.Free(Object);
     }

@@ -10,9 +10,6 @@ namespace Orvane;
 [MountMethod_AttachBehaviour]
 public sealed partial class NetworkedPlayerController : OrvaneComponent<NetworkedPlayerController.Props>
 {
-    /// <summary>In metres. Everybody begins in nearly the same place, where one head would fill the others' picture.</summary>
-    const float TooNear = 2;
-
     public struct Props
     {
         public PlayerData PlayerData;
@@ -37,13 +34,9 @@ public sealed partial class NetworkedPlayerController : OrvaneComponent<Networke
         return
         [
             NetworkedClientAvatar.Element.Key(string.Create(CultureInfo.InvariantCulture, $"NetwokedClientAvatar_{id}"))
-                .NetworkedPlayerData(user).Spectating(props.Network.ObservedPlayerId == id).IsInTheWay(IsInTheWay(user)),
+                .NetworkedPlayerData(user).Spectating(props.Network.ObservedPlayerId == id),
         ];
     }
-
-    bool IsInTheWay(in OrvaneNetworkedPlayerData user) =>
-        props.Network.ConnectedPlayersByNetId.TryGetValue(NetworkState.SelfNetworkingId, out OrvaneNetworkedPlayerData self)
-        && Vector3.Distance(user.Position, self.Position) < TooNear;
 
     protected override void Unmount()
     {

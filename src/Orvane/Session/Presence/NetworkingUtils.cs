@@ -41,6 +41,8 @@ public static class NetworkingUtils
     {
         var update = new OrvaneAction(ACTIONS.NETWORKED_PLAYER_AVATAR_UPDATE, user);
         dispatch(update);
+        // Whoever heard of it may have moved the camera, and sent what is newer.
+        if (!OrvaneStore.Instance.appState.NetworkState.ConnectedPlayersByNetId.GetValueOrDefault(NetworkState.SelfNetworkingId).Equals(user)) return;
         dispatch(new OrvaneAction(ACTIONS.NETWORK_SEND_ACTION, update));
     }
 }

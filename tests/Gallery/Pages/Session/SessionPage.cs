@@ -94,8 +94,9 @@ sealed class SessionPage : Page
                 });
                 if (place % 5 != 0) continue;
                 bool begins = World.Clock.Frame % 90 == 0;
+                string stroke = $"{place} {World.Clock.Frame / 90}";
                 Send(line, begins ? ACTIONS.DRAWING_DRAW_START : ACTIONS.DRAWING_DRAW_CONTINUE,
-                    begins ? ("1-0", new Vector2(at.X, at.Z), Color.White) : ("1-0", new Vector2(at.X, at.Z)));
+                    begins ? (stroke, new Vector2(at.X, at.Z), Color.White) : (stroke, new Vector2(at.X, at.Z)));
             }
         }
 
