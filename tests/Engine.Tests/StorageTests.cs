@@ -50,10 +50,10 @@ public class StorageTests
             int told = 0;
             world.Preferences.SaveFailed += _ => told++;
             world.Preferences.Set("speed", 8);
-            Assert.True(world.Frames.StepUntil(() => told == 1));
+            Assert.True(world.Frames.StepUntil(() => told == 1, int.MaxValue));
             Assert.Equal(8, world.Preferences.GetInt("speed"));
             files.IsFull = false;
-            Assert.True(world.Frames.StepUntil(() => files.Exists("preferences.json")));
+            Assert.True(world.Frames.StepUntil(() => files.Exists("preferences.json"), int.MaxValue));
             Assert.Equal(1, told);
         }
 

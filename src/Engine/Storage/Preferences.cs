@@ -71,9 +71,8 @@ public sealed class Preferences
     void Follow()
     {
         if (saving is { Problem.IsCompleted: true }) Settle();
-        if (saving != null || !(world.Clock.UnscaledSeconds >= savingAt)) return;
-        Begin(Task.Run);
-        world.Jobs.Forget(world.Jobs.Await(saving!.Value.Problem), "preferences");
+        // Nobody waits for it, not even a counted clock.
+        if (saving == null && world.Clock.UnscaledSeconds >= savingAt) Begin(Task.Run);
     }
 
     void Begin(Func<Func<string?>, Task<string?>> run)
