@@ -64,7 +64,7 @@ readonly struct ViewPoses(
         get
         {
             if (Ahead is not { } ahead) return null;
-            if (controlledInstants.PlayerInfoForId.GetValueOrDefault(controlledPlayers.CurrentControlledPlayerId ?? "") is { IsCarrier: true } user)
+            if (controlledInstants.UserOf(controlledPlayers) is { IsCarrier: true } user)
             {
                 if (user is { Instant.ActionInstant: PlayerPassBaseInstantData, Target: { IsDestroyed: false } target }) return target.Transform.Position;
                 return worldObjects.PlayerTransformForId.GetValueOrDefault(ahead.Receiver ?? "").Live()?.Position;

@@ -52,6 +52,5 @@ public sealed partial class InputMenuUIController : OrvaneComponent<InputMenuUIC
         }
     }
 
-    bool IsCarrier => props.ControlledInstants.PlayerInfoForId
-        .GetValueOrDefault(props.ControlledPlayersState.CurrentControlledPlayerId ?? "") is { IsCarrier: true };
+    bool IsCarrier => props.ControlledInstants.UserOf(props.ControlledPlayersState) is { IsCarrier: true };
 }

@@ -101,7 +101,7 @@ public sealed partial class PlayerPerformanceTracker : OrvaneComponent<PlayerPer
     /// <summary>Both as they are at one moment of the play: their figures may not have moved there yet.</summary>
     (Vector3 User, Vector3 Ghost)? PlacesOf(PlayerTestPerformance run) =>
         props.PlayerTimeBasedState.GetPlayerInstantWithId(run.PlayerId) is { } ghost
-        && props.ControlledInstants.PlayerInfoForId.GetValueOrDefault(props.ControlledPlayers.CurrentControlledPlayerId ?? "") is { } user
+        && props.ControlledInstants.UserOf(props.ControlledPlayers) is { } user
             ? (user.Instant.LocationInstant.Location, ghost.LocationInstant.Location) : null;
 
     /// <summary>The play also waits where it is too fast for anybody. Only who is away from the ghost is late.</summary>

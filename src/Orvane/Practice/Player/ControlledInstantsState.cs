@@ -14,6 +14,9 @@ public sealed class ControlledInstantsState : BaseStateContainer
     public BallInstantData? CurBallInstant;
     public bool BallIsCaught;
 
+    /// <summary>The practising user's own player; none outside a run.</summary>
+    public ControlledPlayerInfo? UserOf(ControlledPlayersState players) => PlayerInfoForId.GetValueOrDefault(players.CurrentControlledPlayerId ?? "");
+
     public bool IsEmpty => PlayerInfoForId.Count == 0 && ControlledBallInstants.Count == 0 && CurBallInstant == null && !BallIsCaught;
 }
 

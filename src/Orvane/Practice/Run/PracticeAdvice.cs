@@ -26,7 +26,7 @@ readonly struct PracticeAdvice(PracticeHint.Props props, float delay)
     {
         PlayerActionTimingData? next = Next();
         if (props.PracticeModeState.DifficultyTier != LearningTier || next == null || props.TimeState.AnimationTime < next.StartTime - Notice) return nothing;
-        bool hasBall = props.ControlledInstants.PlayerInfoForId.GetValueOrDefault(props.ControlledPlayers.CurrentControlledPlayerId ?? "") is { IsCarrier: true };
+        bool hasBall = props.ControlledInstants.UserOf(props.ControlledPlayers) is { IsCarrier: true };
         if (hasBall != next is PlayerPassTimingData or PlayerShootTimingData) return nothing;
         return next switch
         {
