@@ -34,6 +34,15 @@ public sealed class GamepadInputHandler
         _ => InputState.NONE,
     };
 
+    /// <summary>Two controls that go through the play. Says when somebody begins and ends to hold them; true while they do.</summary>
+    public static bool Scrub(InputState back, InputState forward)
+    {
+        bool isHeld = back.IsDown() || forward.IsDown();
+        if (isHeld ? back == InputState.JUST_PRESSED || forward == InputState.JUST_PRESSED : back == InputState.JUST_RELEASED || forward == InputState.JUST_RELEASED)
+            OrvaneStore.Instance.Dispatch(ACTIONS.BOTTOM_MENU_SCRUB, isHeld);
+        return isHeld;
+    }
+
     static bool IsPushed(Vector2 stick) => stick.LengthSquared() > StickRest * StickRest;
 }
 

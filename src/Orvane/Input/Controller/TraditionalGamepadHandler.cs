@@ -1,5 +1,4 @@
 using Engine;
-using InputState = Orvane.GamepadInputHandler.InputState;
 
 namespace Orvane;
 
@@ -39,16 +38,7 @@ public sealed class TraditionalGamepadHandler : ProplessComponent
         if (PracticeButtons.Steer(gamepad, GetStore().appState)) return;
         foreach ((Func<ControllerState, bool> control, ACTIONS action) in Buttons)
             if (gamepad.WasPressed(control)) Dispatch(action);
-        Scrub(gamepad.LeftTriggerState, gamepad.RightTriggerState);
-    }
-
-    void Scrub(InputState back, InputState forward)
-    {
-        if (back.IsDown() || forward.IsDown())
-        {
-            if (back == InputState.JUST_PRESSED || forward == InputState.JUST_PRESSED) Dispatch(ACTIONS.BOTTOM_MENU_SCRUB, true);
+        if (GamepadInputHandler.Scrub(gamepad.LeftTriggerState, gamepad.RightTriggerState))
             Dispatch(ACTIONS.TIME_UPDATE, World.Clock.FrameTime * ScrubSpeed * (gamepad.Now.RightTrigger - gamepad.Now.LeftTrigger));
-        }
-        else if (back == InputState.JUST_RELEASED || forward == InputState.JUST_RELEASED) Dispatch(ACTIONS.BOTTOM_MENU_SCRUB, false);
     }
 }

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 using Kelvo;
-using InputState = Orvane.GamepadInputHandler.InputState;
 
 namespace Orvane;
 
@@ -61,14 +60,9 @@ public sealed partial class VRGamepadHandler : OrvaneComponent<VRGamepadHandler.
     {
         if (gamepad.WasPressed(static pad => pad.East)) Dispatch(props.TimeState.PlayComplete ? ACTIONS.BOTTOM_MENU_RESTART : ACTIONS.BOTTOM_MENU_PLAY_PAUSE);
         if (gamepad.WasPressed(static pad => pad.North)) Dispatch(ACTIONS.BOTTOM_MENU_PLAYBACK_SPEED_SELECT);
-        InputState back = gamepad.StateOf(static pad => pad.LeftBumper > 0), forward = gamepad.StateOf(static pad => pad.RightBumper > 0);
-        if (back.IsDown() || forward.IsDown())
-        {
-            if (back == InputState.JUST_PRESSED || forward == InputState.JUST_PRESSED) Dispatch(ACTIONS.BOTTOM_MENU_SCRUB, true);
-            float way = ScrubSpeed * (gamepad.Now.RightBumper - gamepad.Now.LeftBumper) * props.GameSpeed.BasePlayModeSpeed;
-            Dispatch(ACTIONS.BOTTOM_MENU_SCRUB_SET_TIME, props.TimeState.AnimationTime + World.Clock.FrameTime * way);
-        }
-        else if (back == InputState.JUST_RELEASED || forward == InputState.JUST_RELEASED) Dispatch(ACTIONS.BOTTOM_MENU_SCRUB, false);
+        if (!GamepadInputHandler.Scrub(gamepad.StateOf(static pad => pad.LeftBumper > 0), gamepad.StateOf(static pad => pad.RightBumper > 0))) return;
+        float way = ScrubSpeed * (gamepad.Now.RightBumper - gamepad.Now.LeftBumper) * props.GameSpeed.BasePlayModeSpeed;
+        Dispatch(ACTIONS.BOTTOM_MENU_SCRUB_SET_TIME, props.TimeState.AnimationTime + World.Clock.FrameTime * way);
     }
 
     /// <summary>One step for each push.</summary>
