@@ -77,26 +77,12 @@ public sealed class ScoutingReportPlayer(JsonElement json)
 }
 
 /// <summary>Players that coaches compare, with the figures in which they do.</summary>
-public sealed class PlayerGroup
+public sealed class PlayerGroup(JsonElement json) : LabelledStats(json)
 {
-    readonly Dictionary<string, string> labelsByKey;
-
-    public PlayerGroup(JsonElement json)
-    {
-        (Name, Id) = (json.Words("name"), json.Words("id"));
-        Players = json.Parts("players", entry => new PlayerGroupPlayer(entry));
-        statLabels = StatLabel.AllOf(json);
-        labelsByKey = statLabels.ToDictionary(label => label.Key, label => label.Label);
-    }
-
-    public string Name { get; }
-    public string Id { get; }
-    public PlayerGroupPlayer[] Players { get; }
-    public StatLabel[] statLabels { get; }
-    public IEnumerable<string> Keys => statLabels.Select(label => label.Key);
+    public string Name { get; } = json.Words("name");
+    public string Id { get; } = json.Words("id");
+    public PlayerGroupPlayer[] Players { get; } = json.Parts("players", entry => new PlayerGroupPlayer(entry));
     public IEnumerable<string> Labels => Keys.Select(LabelByKey);
-
-    public string LabelByKey(string key) => labelsByKey.GetValueOrDefault(key, "");
 }
 
 public sealed class PlayerGroupPlayer(JsonElement json)

@@ -11,10 +11,20 @@ public sealed record StatField(string Key, string Value)
 public sealed record StatLabel(string Key, string Label)
 {
     public StatLabel(JsonElement json) : this(json.Words("key"), json.Words("label")) { }
+}
 
+/// <summary>Figures that each have a key and a label.</summary>
+/// <param name="unknown">What a figure without a label is called.</param>
+public abstract class LabelledStats(JsonElement json, string unknown = "")
+{
     /// <summary>Each key counts once.</summary>
-    public static StatLabel[] AllOf(JsonElement json) =>
+    public StatLabel[] statLabels { get; } =
         [.. json.Parts("statLabels", entry => new StatLabel(entry)).Where(label => label.Key.Length > 0).DistinctBy(label => label.Key)];
+
+    /// <summary>In the order in which they are shown.</summary>
+    public IEnumerable<string> Keys => statLabels.Select(label => label.Key);
+
+    public string LabelByKey(string key) => Array.Find(statLabels, label => label.Key == key)?.Label is { Length: > 0 } label ? label : unknown;
 }
 
 /// <summary>One column of a table: a value for each key.</summary>
@@ -31,24 +41,9 @@ public sealed class StatsData
 }
 
 /// <summary>Columns of figures with a label for each row.</summary>
-public abstract class StatTable
+public abstract class StatTable(JsonElement json, string unknown = "") : LabelledStats(json, unknown)
 {
-    readonly Dictionary<string, string> labelsByKey;
-
-    protected StatTable(JsonElement json)
-    {
-        data = json.Parts("data", entry => new StatsData(entry));
-        statLabels = StatLabel.AllOf(json);
-        labelsByKey = statLabels.ToDictionary(label => label.Key, label => label.Label);
-    }
-
-    public StatsData[] data { get; }
-    public StatLabel[] statLabels { get; }
-
-    /// <summary>The rows from top to bottom.</summary>
-    public IEnumerable<string> Keys => statLabels.Select(label => label.Key);
-
-    protected string? FindLabel(string key) => labelsByKey.GetValueOrDefault(key) is { Length: > 0 } label ? label : null;
+    public StatsData[] data { get; } = json.Parts("data", entry => new StatsData(entry));
 }
 
 /// <summary>A table about a team.</summary>
@@ -57,16 +52,13 @@ public sealed class TeamStatsGroup(JsonElement json) : StatTable(json)
     public string Name { get; } = json.Words("name");
     public int DataCount => data.Length;
 
-    public string LabelByKey(string key) => FindLabel(key) ?? "";
     public string[] DataByKey(string key) => [.. data.Select(column => column.DataByKey.GetValueOrDefault(key, ""))];
 }
 
 /// <summary>What a player did in a game.</summary>
-public sealed class PlayerBoxScore(JsonElement json) : StatTable(json)
+public sealed class PlayerBoxScore(JsonElement json) : StatTable(json, Unknown)
 {
     const string Unknown = "N/A";
-
-    public string LabelByKey(string key) => FindLabel(key) ?? Unknown;
 
     public string DataByKey(string key) =>
         Keys.Contains(key) && Array.Find(data, column => column.DataByKey.ContainsKey(key)) is { } column ? column.DataByKey[key] : Unknown;
