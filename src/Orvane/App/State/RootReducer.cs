@@ -55,6 +55,8 @@ public static class RootReducer
     static void calculateDerivedState(OrvaneState old, OrvaneState next)
     {
         if (next.ActivePlayState.MirrorPlay != old.ActivePlayState.MirrorPlay) next.DrawingsState = DrawingsReducer.Mirror(next.DrawingsState);
+        next.CameraState = CameraReducer.MakeRoom(
+            next.CameraState, next.UIState.PlayDrawerState, next.ActivePlayState, next.CameraState.CameraView != old.CameraState.CameraView);
         TopMenuUIReducer.Derive(old, next);
         PlaylistsPanelReducer.Derive(old, next);
         BallTimeBasedReducer.Derive(old, next);

@@ -98,16 +98,6 @@ public static class CameraReducer
                 break;
         }
 
-        if (PlayDrawerUIReducer.Reduce(playDrawer, action).PlayDrawerActive is var hasDrawer && hasDrawer != old.IsBesideDrawer)
-        {
-            next.Edit.IsBesideDrawer = hasDrawer;
-            if (next.Result.IsFramed && activePlay.ActivePlay is { } besideIt)
-            {
-                PlayFraming.Apply(next.Edit, besideIt);
-                next.Edit.CameraSpeed = CAMERA_SPEED.FAST;
-            }
-        }
-
         bool isHeld = vr.UsingVR
             ? vrMenu.PointerOnMenu && activeMode.ActiveMode != ACTIVE_MODES.PRACTICE_MODE
             : activeMode.PlayMode == PLAY_MODE_VIEWS.WHITEBOARD;
@@ -136,6 +126,18 @@ public static class CameraReducer
         }
 
         bool IsChosen(SETTINGS preset) => settings.GetSetting<int>(preset) != (int)SettingsState.DefaultSettingsBySETTING[preset];
+    }
+
+    /// <summary>An open drawer covers a part of the field: a play that the camera was brought to moves beside it.</summary>
+    public static CameraState MakeRoom(CameraState camera, PlayDrawerUIState drawer, ActivePlayState activePlay, bool isNewView)
+    {
+        if (camera.IsBesideDrawer == drawer.PlayDrawerActive) return camera;
+        CameraState next = camera.Clone();
+        next.IsBesideDrawer = drawer.PlayDrawerActive;
+        if (!next.IsFramed || activePlay.ActivePlay is not { } play) return next;
+        PlayFraming.Apply(next, play);
+        if (!isNewView) next.CameraSpeed = CAMERA_SPEED.FAST;
+        return next;
     }
 
     /// <summary>Who loses the headset in the middle of a run goes on with it, and otherwise sees all of the play.</summary>
