@@ -8,13 +8,17 @@ namespace Orvane;
 /// Brings the user's feedback to the makers, whole and whatever is set for error reports. What cannot be sent is kept on the
 /// device; either way the user is told what really happened.
 /// </summary>
-public sealed class FeedbackDelivery
+public sealed class FeedbackDelivery : OrvaneMiddleware
 {
     public const string Folder = "feedback";
 
     readonly World world = World.Current;
 
-    public void Send(Feedback feedback) => world.Jobs.Forget(Deliver(feedback), "feedback");
+    public override OrvaneAction? HandleAction(OrvaneState state, Action<OrvaneAction> dispatch, OrvaneAction action)
+    {
+        if (action.Action == ACTIONS.SETTINGS_MENU_SUBMIT_FEEDBACK) world.Jobs.Forget(Deliver(state.UIState.SettingsUIState.CurrentFeedback), "feedback");
+        return action;
+    }
 
     async Task Deliver(Feedback feedback)
     {

@@ -1,4 +1,3 @@
-using Engine;
 using Kelvo;
 
 namespace Orvane;
@@ -19,11 +18,7 @@ public static class SettingsMenuUIReducer
             case ACTIONS.SETTINGS_MENU_FEEDBACK_EMAIL_ENTERED:
                 next.Edit.CurrentFeedback = old.CurrentFeedback with { Email = action.Get<string>() };
                 break;
-            case ACTIONS.SETTINGS_MENU_SUBMIT_FEEDBACK:
-                World.Current.Get<FeedbackDelivery>().Send(old.CurrentFeedback);
-                CloseFeedback(next.Edit);
-                break;
-            case ACTIONS.SETTINGS_MENU_CLOSE_FEEDBACK or ACTIONS.SETTINGS_MENU_LOG_OUT:
+            case ACTIONS.SETTINGS_MENU_SUBMIT_FEEDBACK or ACTIONS.SETTINGS_MENU_CLOSE_FEEDBACK or ACTIONS.SETTINGS_MENU_LOG_OUT:
                 CloseFeedback(next.Edit);
                 break;
         }

@@ -33,6 +33,7 @@ public sealed class OrvaneMiddlewares
         new NetworkingSetupMiddleware(),
         new NetworkingMiddleware(),
         new ReportFetching(),
+        new FeedbackDelivery(),
     ];
 
     public static IReadOnlyList<OrvaneMiddleware> all => World.Current.Get<OrvaneMiddlewares>().inOrder;
