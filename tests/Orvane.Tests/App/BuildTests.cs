@@ -34,7 +34,7 @@ public sealed class BuildTests : IDisposable
 
     [Theory]
     [InlineData("Soccer", "Tennis", "Sport is \"Tennis\"")]
-    [InlineData("\"StorePage\"", "\"StorPage\"", "an entry \"StorPage\"")]
+    [InlineData("\"Administrators", "\"Administrator", "an entry \"AdministratorDomain\"")]
     [InlineData("\"Beta\"", "\"Betta\"", "an entry \"Betta\"")]
     [InlineData("https://plays", "http://plays", "Service is \"http://plays.reds.example\"")]
     [InlineData("https://reds.example", "http://localhost.reds.example", "StorePage is")]
