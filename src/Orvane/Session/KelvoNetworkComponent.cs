@@ -47,6 +47,7 @@ public sealed partial class KelvoNetworkComponent : OrvaneComponent<KelvoNetwork
         networkManager.OnHostStop += () => World.Log.Message("Host stop");
         networkManager.OnServer_ClientConnectToServer += onServer_ClientConnectedToServer;
         networkManager.OnServer_ClientDisconnectFromServer += onServer_ClientDisconnectedFromServer;
+        networkManager.OnServerIsFull += line => line.Send(Write(new(ACTIONS.NETWORK_CLIENT_EXIT, null, NetworkState.HostNetworkingId)));
         networkManager.OnServerMessage += onServerActionReceived;
         networkManager.OnClientStart += () => World.Log.Message("Client start");
         networkManager.OnClient_ClientConnectToServer += onClient_ClientConnectToServer;

@@ -25,10 +25,13 @@ public sealed class KelvoNetworkManager(INetwork network)
     ILine? host;
     bool isConnected;
 
-    public event Action? OnHostStart, OnHostStop, OnClientStart, OnClientStop;
+    public event Action? OnHostStart, OnServerStart, OnHostStop, OnServerStop, OnClientStart, OnClientStop;
 
     /// <summary>All ways to this host are known.</summary>
     public event Action<Invitation>? OnServerIsPrepared;
+
+    /// <summary>There is no room for another player. What is sent to them now still arrives.</summary>
+    public event Action<ILine>? OnServerIsFull;
     public event Action<NetworkConnection>? OnServer_ClientConnectToServer, OnServer_ClientDisconnectFromServer;
     public event Action<ILine>? OnClient_ClientConnectToServer, OnClient_ClientDisconnectFromServer;
     public event Action<NetworkConnection, ReadOnlyMemory<byte>>? OnServerMessage;
@@ -59,6 +62,7 @@ public sealed class KelvoNetworkManager(INetwork network)
         }
 
         OnHostStart?.Invoke();
+        OnServerStart?.Invoke();
         return true;
     }
 
@@ -72,6 +76,7 @@ public sealed class KelvoNetworkManager(INetwork network)
         foreach (NetworkConnection guest in gone) guest.Line.Dispose();
         left.Dispose();
         OnHostStop?.Invoke();
+        OnServerStop?.Invoke();
     }
 
     public void StartClient(Invitation invitation)
@@ -126,6 +131,7 @@ public sealed class KelvoNetworkManager(INetwork network)
     {
         if (guests.Count >= Matchmaker.MostClients)
         {
+            OnServerIsFull?.Invoke(line);
             line.Dispose();
             return;
         }

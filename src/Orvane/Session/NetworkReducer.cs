@@ -27,6 +27,7 @@ public static class NetworkReducer
             case ACTIONS.NETWORK_STATUS:
                 next.Edit.Status = action.Get<NetworkStatus>();
                 next.Edit.StatusText = next.Edit.Status.Explanation();
+                if (next.Edit.Status.IsClient()) next.Edit.JoiningMatch = null;
                 break;
 
             case ACTIONS.NETWORK_DISCOVERED_SERVER:
@@ -39,6 +40,7 @@ public static class NetworkReducer
                 break;
             case ACTIONS.NETWORK_FETCH_MATCHES or ACTIONS.NETWORK_JOIN_MATCH:
                 next.Edit.TimeLastSearchedForHosts = (float)World.Current.Clock.Seconds;
+                if (action.Action == ACTIONS.NETWORK_JOIN_MATCH) next.Edit.JoiningMatch ??= action.Get<SessionMatch>();
                 break;
             case ACTIONS.NETWORK_STORE_MATCHES:
                 next.Edit.OpenMatches = action.Get<List<SessionMatch>>();
@@ -68,7 +70,7 @@ public static class NetworkReducer
                 ForgetOthers(next.Edit);
                 break;
             case ACTIONS.NETWORK_CLIENT_EXIT:
-                next.Edit.CurrentMatch = null;
+                next.Edit.CurrentMatch = next.Edit.JoiningMatch = null;
                 break;
 
             case ACTIONS.HOST_OBSERVE:

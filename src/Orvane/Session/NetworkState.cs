@@ -35,6 +35,9 @@ public sealed class NetworkState : BaseStateContainer
     public List<SessionMatch> OpenMatches = [];
     public SessionMatch? CurrentMatch;
 
+    /// <summary>The user has chosen it, and its host has not answered yet.</summary>
+    public SessionMatch? JoiningMatch;
+
     /// <summary>Tells this device's user from the others, for the whole run.</summary>
     public static Color NetworkIdColor => World.Current.Get<IdColor>().Value;
 

@@ -21,6 +21,9 @@ public sealed class NetworkingSetupMiddleware : OrvaneMiddleware
                 Forget(fetchMatches(matchmaker, dispatch));
                 dispatch(new(ACTIONS.NETWORK_STATUS, NetworkStatus.SEARCHING_FOR_SERVERS));
                 break;
+            // A second click: the first is on its way.
+            case ACTIONS.NETWORK_JOIN_MATCH when matchmaker.IsJoining || manager.IsClientActive && state.NetworkState.CurrentMatch == action.Get<SessionMatch>():
+                break;
             case ACTIONS.NETWORK_JOIN_MATCH:
                 matchmaker.Leave();
                 Forget(joinMatch(component, action.Get<SessionMatch>(), dispatch));
@@ -116,7 +119,7 @@ public sealed class NetworkingSetupMiddleware : OrvaneMiddleware
             Logger.Log("The match service lets nobody join: {0}", exception.Message);
             dispatch(new(ACTIONS.TOAST_POST_MESSAGE, "This session is over or full"));
             // Otherwise it would be tried again without end.
-            if (OrvaneStore.Instance.appState.NetworkState.CurrentMatch == match) dispatch(new(ACTIONS.NETWORK_CLIENT_EXIT));
+            if (OrvaneStore.Instance.appState.NetworkState.JoiningMatch == match) dispatch(new(ACTIONS.NETWORK_CLIENT_EXIT));
         }
     }
 

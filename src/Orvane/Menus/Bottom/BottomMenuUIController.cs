@@ -8,7 +8,9 @@ namespace Orvane;
 [AutoGenerateComponentMethods]
 public sealed partial class BottomMenuUIController : OrvaneComponent<BottomMenuUIController.Props>
 {
-    const float Margin = 270, MarginOnWhiteboard = 15, MarginInNarrowWindow = 20;
+    public const float Margin = 270;
+
+    const float MarginOnWhiteboard = 15, MarginInNarrowWindow = 20;
 
     public struct Props
     {

@@ -41,6 +41,7 @@ static class TopMenu
                 .Sends(ACTIONS.TOP_MENU_PRACTICE_STOP).With(new EscapePresses()).Off().Out(out Button stop),
             IconButton("network", ButtonLook.OnField).Named("NetworkingButton").Hinted("Play Together").Pin(Side.TopRight, 249, 20, 56, 56).Off()
                 .Out(out Button network),
+            SessionSign.Build().Pin(Side.TopRight, 225, 80, 104, 26),
             IconButton("settings", ButtonLook.OnField).Named("SettingsButton").Hinted("Settings").Pin(Side.TopRight, 25, 20, 56, 56)
                 .Sends(ACTIONS.TOP_MENU_SETTINGS_SELECT).Out(out Button settings)).Fill();
 

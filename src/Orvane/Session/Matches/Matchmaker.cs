@@ -22,6 +22,9 @@ public sealed class Matchmaker
     /// <summary>The program ends: what is said now has to be out before that.</summary>
     public bool IsLastChance { get; set; }
 
+    /// <summary>The service has not answered yet.</summary>
+    public bool IsJoining { get; private set; }
+
     /// <summary>What this device has joined.</summary>
     public SessionMatch? Joined { get; private set; }
 
@@ -81,7 +84,10 @@ public sealed class Matchmaker
 
     public async Task<Invitation> Join(SessionMatch match)
     {
-        JsonElement answer = await Ask("POST", $"/{match.Id}/join").SendAsync();
+        JsonElement answer;
+        IsJoining = true;
+        try { answer = await Ask("POST", $"/{match.Id}/join").SendAsync(); }
+        finally { IsJoining = false; }
         if (answer.Object("invitation").Deserialize<Invitation>(Web)
             is not { Key: not null, Certificate: not null, Addresses.Count: > 0 } invitation)
             throw new JsonException("The match service gave no invitation.");

@@ -27,7 +27,7 @@ public abstract class HostConfirm<TProps> : OrvaneComponent<TProps> where TProps
                 .Sends(ACTIONS.CANCEL_PLAYER_MOVE).With(new EscapePresses()).Out(out Button cancelButton),
             Button("Send", ButtonLook.Primary).Named("ConfirmButton").Pin(Side.Right, 12, 0, 124, 48)
                 .Sends(confirm).Out(out Button confirmButton));
-        var canvas = new Canvas { Order = ScreenOrder.Menus + 1, Rooms = [NarrowWindow.Room] };
+        var canvas = new Canvas { Order = ScreenOrder.Menus + 1, Rooms = NarrowWindow.FieldRooms };
         return new SceneObject(name, canvas, menu(confirmButton, cancelButton)).Holding(strip);
     }
 
@@ -39,7 +39,9 @@ public abstract class HostConfirm<TProps> : OrvaneComponent<TProps> where TProps
         NarrowWindow.Follow(Object, () =>
         {
             float room = Object.Get<Canvas>()!.Size.X - 2 * MarginInNarrowWindow;
-            strip.Size = strip.Size with { X = NarrowWindow.Holds(Object) ? room : Width };
+            // Nothing of the bar looks out at its sides.
+            float bar = Object.Get<Canvas>()!.Size.X - 2 * BottomMenuUIController.Margin;
+            strip.Size = strip.Size with { X = NarrowWindow.Holds(Object) ? room : MathF.Max(Width, bar) };
         });
     }
 

@@ -78,7 +78,7 @@ public sealed partial class NetworkingMenuUIController : OrvaneComponent<Network
         stopHost_button.Object.SetActive(network.Status == IS_HOSTING);
         stopClient_button.Object.SetActive(network.Status == IS_CONNECTED_CLIENT);
         scrollview.SetActive(isSearching || isInSession);
-        status_text.Text = network.StatusText ?? "";
+        status_text.Text = network.JoiningMatch is { } joining ? $"Joining {NameOf(joining)}..." : network.StatusText ?? "";
         ListCaption.Text = isInSession ? "In this session" : isSearching && network.OpenMatches.Count > 0 ? "Join a coach" : "";
         Nobody.SetActive(isSearching && network.OpenMatches.Count == 0);
         Explanation.Text = Globals.HasValidAuthToken()
@@ -91,8 +91,10 @@ public sealed partial class NetworkingMenuUIController : OrvaneComponent<Network
 
     void Leave() => Close(Dispatch);
 
+    static string NameOf(SessionMatch match) => match.CoachName.Length > 0 ? match.CoachName : "Coach";
+
     Element Match(SessionMatch match) => ButtonComponent.Element.Key($"match {match.Id}").Parent(scrollviewContent_uiRect.Object)
-        .Text(match.CoachName.Length > 0 ? match.CoachName : "Coach").Data(match)
+        .Text(match == props.Network.JoiningMatch ? "Joining..." : NameOf(match)).Data(match)
         .Callback(chosen => Dispatch(ACTIONS.NETWORK_JOIN_MATCH, chosen));
 
     Element User(KeyValuePair<int, OrvaneNetworkedPlayerData> user, int place) => UINetworkedUserSummaryHandler.Element
