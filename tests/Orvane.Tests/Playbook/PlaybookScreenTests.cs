@@ -254,6 +254,7 @@ public sealed class PlaybookScreenTests : StoreFixture
         Settle();
         state.ConfigState.PlayProgressionsById.Clear();
         store.Dispatch(ACTIONS.CONFIG_LOADED);
+        Globals.SetToAuthMode();
         Globals.SetLastUserId("another");
         Settle();
         Assert.DoesNotContain("ult-02", state.ConfigState.PlayProgressionsById.Keys);

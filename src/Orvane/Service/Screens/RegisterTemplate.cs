@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Engine.Ui;
 using static Engine.Ui.Make;
@@ -9,6 +10,9 @@ static class RegisterTemplate
 {
     /// <summary>The panel's content keeps this size, whatever room the panel has.</summary>
     const float Width = 768, Height = 504;
+
+    /// <summary>The panel has eight tenths of an upright window's width. The height keeps wide windows out, where it has only six.</summary>
+    static readonly Vector2 Room = new(Width / 0.8f, Width / 0.6f);
 
     [SceneContent(SceneState.LoginSceneName, order: 10)]
     public static SceneObject Screen()
@@ -46,7 +50,7 @@ static class RegisterTemplate
         SceneObject panel = Panel().Holding(content.Pin(Side.Center, 0, 0, Width, Height));
         RegisterPanelState.RegisterPanelRect_forLandscapeScreens.SetParametersOnAssociatedTransform(panel.Get<UiRect>()!);
 
-        return new SceneObject("Registration", new Canvas(), new RegisterWizardController
+        return new SceneObject("Registration", new Canvas { Rooms = [Room] }, new RegisterWizardController
         {
             wizardParent = panel,
             RegisterPanelContainer_UiRect = panel.Get<UiRect>()!,
