@@ -21,7 +21,9 @@ static class LearnPanel
             .Sends(ACTIONS.LEARN_PANEL_WATCH_PLAY);
         SceneObject quiz = Score("quiz", "Play Quiz"), practice = Score("practice", "Practice").Sends(ACTIONS.LEARN_PANEL_PRACTICE);
 
-        SceneObject chosen = Column(14, 20, name, options, Scrolling(description).Stretched(down: true).Sized(height: 0),
+        // A play may have more options than there is room for; they scroll with what is said about it.
+        SceneObject about = Column(14, default, options, description).Fitted();
+        SceneObject chosen = Column(14, 20, name, Scrolling(about).Stretched(down: true).Sized(height: 0),
             Column(12, default, watch, quiz, practice), dates).Named("PlaySelected").Fill();
         SceneObject none = Box(
             Icon("playbook", Theme.Text2).Pin(Side.Center, 0, -60, 48, 48),

@@ -7,9 +7,6 @@ namespace Orvane;
 /// <summary>While quizzing is on, a button for a quiz stands in place of what would give the answers away.</summary>
 public sealed class QuizOffer
 {
-    /// <summary>What is left to see of the answers.</summary>
-    const float Faded = 0.05f;
-
     readonly FadeGroup answers = new();
     readonly UIButtonHandler startQuiz;
 
@@ -29,6 +26,7 @@ public sealed class QuizOffer
     public void SetQuizVisibility(bool visible)
     {
         StartQuizButton.SetActive(visible);
-        (answers.Opacity, answers.IsInteractable) = (visible ? Faded : 1, !visible);
+        // Even a twentieth of the answers can be read.
+        (answers.Opacity, answers.IsInteractable) = (visible ? 0 : 1, !visible);
     }
 }
