@@ -25,12 +25,13 @@ if (options.WantsHelp)
     return 0;
 }
 
+const string Advice = "If you unpacked it just now, check that all its files are there.";
 string productName = "Orvane";
 BrandContent brand;
 try { brand = BrandContent.Read(DiskFiles.Shipped, Configurator.BuiltForBrand); }
 catch (InvalidDataException problem)
 {
-    Complain(problem.Message);
+    Complain($"{problem.Message}\n\n{Advice}");
     return 1;
 }
 
@@ -55,7 +56,7 @@ catch (Exception problem)
 {
     log.Exception(problem, "the program");
     Complain($"{productName} cannot go on: {problem.GetBaseException().Message}\n\n"
-        + $"If you unpacked it just now, check that all its files are there.{(logFile.Path is { } path ? $" More is written in {path}." : "")}");
+        + $"{Advice}{(logFile.Path is { } path ? $" More is written in {path}." : "")}");
     return 1;
 }
 
