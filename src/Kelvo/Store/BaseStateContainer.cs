@@ -6,6 +6,11 @@ namespace Kelvo;
 /// A record of the state tree. Reducers change only a <see cref="StateContainerExtensions.Clone"/> of it, so whoever selected it
 /// sees from <see cref="Dirty"/> alone whether anything in it may have changed.
 /// </summary>
+/// <remarks>
+/// A copy has fields of its own, but shares the lists, maps and objects in them, and reducers may change those in place. So an old record
+/// tells from its plain values what was, while its lists already show what is. Whoever has to compare a list with its old self needs a
+/// reducer that replaces it: <c>next.Edit.Ids = [.. old.Ids, id]</c>.
+/// </remarks>
 public abstract class BaseStateContainer
 {
     IReadOnlyList<BaseStateContainer>? immediateChildren;
@@ -27,7 +32,6 @@ public abstract class BaseStateContainer
 
     protected virtual IReadOnlyList<BaseStateContainer> getChildBaseStateContainers() => [];
 
-    /// <summary>A copy that shares every list and record with this one.</summary>
     public BaseStateContainer CloneAndMarkDirty()
     {
         var copy = (BaseStateContainer)MemberwiseClone();

@@ -29,7 +29,7 @@ public abstract class Store<TState, TAction>
         middlewareMgr = new MiddlewareManager<TState, TAction>(this, middlewares);
     }
 
-    /// <summary>Never changed in place: each action that reaches the root reducer puts a new root here.</summary>
+    /// <summary>Each action that reaches the root reducer puts a new root here. <see cref="BaseStateContainer"/> says what the old one still knows.</summary>
     public TState appState { get; private set; } = new();
 
     /// <summary>While set, only actions that <see cref="ShouldResumeProcessing"/> accepts are let in.</summary>

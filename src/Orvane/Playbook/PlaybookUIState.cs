@@ -3,7 +3,7 @@ using Kelvo;
 
 namespace Orvane;
 
-/// <summary>The select-play screen: which panel, playlist and quiz it shows. Maps and sets are shared by all copies of this slice.</summary>
+/// <summary>The select-play screen: which panel, playlist and quiz it shows.</summary>
 public sealed class PlaybookUIState : BaseStateContainer
 {
     public enum PLAYBOOK_VIEW { TEAM_INFO, ROSTERS, PLAYER_GROUPS, PLAYLISTS }

@@ -4,9 +4,7 @@ using Kelvo;
 
 namespace Orvane;
 
-/// <summary>
-/// This device's part in a session, and who else is in it. The lists are shared by copies of this slice until they are replaced.
-/// </summary>
+/// <summary>This device's part in a session, and who else is in it.</summary>
 public sealed class NetworkState : BaseStateContainer
 {
     public enum NetworkStatus { NONE, IS_HOSTING, IS_CONNECTED_CLIENT, SEARCHING_FOR_SERVERS, RECONNECTING }

@@ -3,7 +3,7 @@ using Kelvo;
 
 namespace Orvane;
 
-/// <summary>The user's settings. The values are shared by all copies of this slice, so only its dirty flag tells of a change.</summary>
+/// <summary>The user's settings.</summary>
 public sealed class SettingsState : BaseStateContainer
 {
     const float SlowestStep = 0, FastestStep = 10;

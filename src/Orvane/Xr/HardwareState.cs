@@ -3,7 +3,7 @@ using Kelvo;
 
 namespace Orvane;
 
-/// <summary>Where the headset and the hands are. The map and its entries are shared by all copies of this slice.</summary>
+/// <summary>Where the headset and the hands are.</summary>
 public sealed class HardwareState : BaseStateContainer
 {
     public enum VR_DEVICE { HMD, RIGHT_HAND, LEFT_HAND }

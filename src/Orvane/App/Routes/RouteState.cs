@@ -3,7 +3,7 @@ using Kelvo;
 
 namespace Orvane;
 
-/// <summary>Where the user is and has been, the newest first. The list is shared by all copies of this slice.</summary>
+/// <summary>Where the user is and has been, the newest first.</summary>
 public sealed class RouteState : BaseStateContainer
 {
     const int historySize = 10;

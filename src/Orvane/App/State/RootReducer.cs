@@ -3,7 +3,10 @@ namespace Orvane;
 /// <summary>Makes the next state out of the old one and an action.</summary>
 public static class RootReducer
 {
-    /// <summary>Every reducer is given what was before the action, so their order makes no difference to them.</summary>
+    /// <summary>
+    /// Every reducer is given the slices as they were before the action. What earlier ones change in place, like a setting or the play
+    /// itself, later ones see already.
+    /// </summary>
     public static OrvaneState Reduce(OrvaneState old, OrvaneAction action)
     {
         UIState ui = old.UIState;
@@ -31,7 +34,7 @@ public static class RootReducer
         next.GameSpeedState = GameSpeedReducer.Reduce(old.GameSpeedState, action, old.ActivePlayState, old.TimeState);
         next.PlaySetupState = PlaySetupReducer.Reduce(old.PlaySetupState, action, old.ActivePlayState);
 
-        // The play's own record is changed in place: an option chosen above is judged here by its own length.
+        // After the active play: an option that was chosen there is judged here by its own length.
         next.TimeState = TimeReducer.Reduce(old.TimeState, action, old.ActiveModeState, old.ActivePlayState, old.VRState);
         next.NetworkState = NetworkReducer.Reduce(old.NetworkState, action);
         next.HardwareState = HardwareReducer.Reduce(old.HardwareState, action);

@@ -44,7 +44,6 @@ public sealed class CameraState : BaseStateContainer
     /// <summary>The lens of the view that is flown freely, in degrees.</summary>
     public float FreeLens = WideLens;
 
-    // The maps are shared by all copies of this slice.
     readonly Dictionary<CAMERA_VIEWS, Vector3> aggregatedInputRotationOffsetsByView = [];
     readonly Dictionary<CAMERA_VIEWS, Vector3> aggregatedInputPositionOffsetsByView = [];
 

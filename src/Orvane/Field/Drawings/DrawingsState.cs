@@ -2,7 +2,7 @@ using Kelvo;
 
 namespace Orvane;
 
-/// <summary>The strokes on the field, the oldest first. The lists are shared by all copies of this slice.</summary>
+/// <summary>The strokes on the field, the oldest first.</summary>
 public sealed class DrawingsState : BaseStateContainer
 {
     public readonly List<Drawing> Drawings = [];

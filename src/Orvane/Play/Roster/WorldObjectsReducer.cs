@@ -21,7 +21,6 @@ public static class WorldObjectsReducer
                 return old;
         }
 
-        // The maps are shared by all copies of the state, like the things that they lead to.
         WorldObjectsState Store<TKey>(Dictionary<TKey, Transform> known, TKey key, Transform? transform) where TKey : notnull
         {
             if (transform.Live() is { } live) known[key] = live;

@@ -6,7 +6,6 @@ namespace Orvane;
 
 public static class QuestionsUIReducer
 {
-    /// <summary>Tests, their quizzes and the answers are shared by all copies of the slice and changed in place.</summary>
     public static QuestionsUIState Reduce(
         QuestionsUIState old, OrvaneAction action, ConfigState config, ActivePlayState activePlay, PlaybookUIState playbook, TimeState time,
         VRState vr)
