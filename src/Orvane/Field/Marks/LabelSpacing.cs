@@ -23,7 +23,8 @@ public sealed class LabelSpacing : Component
     /// <summary>Metres by which a lifted label has to come nearer than the other before they change places.</summary>
     const float Reluctance = 0.5f;
 
-    readonly record struct Plate(FieldLabel Label, float Depth, float Order, float PixelsPerMetre, Vector2 Foot, Vector2 Size)
+    /// <param name="Label">None for the practising user's pointer, which stays where it is.</param>
+    readonly record struct Plate(FieldLabel? Label, float Depth, float Order, float PixelsPerMetre, Vector2 Foot, Vector2 Size)
     {
         public float Top => Foot.Y + Size.Y;
 
@@ -40,12 +41,12 @@ public sealed class LabelSpacing : Component
         if (camera.IsOrthographic) PartTokens(plates);
         for (int i = 0; i < plates.Count; i++)
         {
-            Plate plate = plates[i];
+            if (plates[i] is not { Label: { } label } plate) continue;
             float foot = camera.IsOrthographic ? plate.Foot.Y : ClearFoot(plates, i);
             Vector3 lift = (camera.Transform.Right * plate.Aside.X + camera.Transform.Up * (plate.Aside.Y + foot - plate.Foot.Y)) / plate.PixelsPerMetre;
-            Vector3 before = plate.Label.Lift ?? lift;
+            Vector3 before = label.Lift ?? lift;
             float time = lift.LengthSquared() > before.LengthSquared() ? ClimbTime : SinkTime;
-            plate.Label.Lift = Vector3.Lerp(before, lift, 1 - MathF.Exp(-World.Clock.FrameTime / time));
+            label.Lift = Vector3.Lerp(before, lift, 1 - MathF.Exp(-World.Clock.FrameTime / time));
             plates[i] = plate with { Foot = plate.Foot with { Y = foot } };
         }
     }
@@ -58,9 +59,10 @@ public sealed class LabelSpacing : Component
         float highest = 0;
         for (int i = 0; i < plates.Count; i++)
         {
+            if (plates[i].Label is not { } label) continue;
             Plate plate = plates[i] with { Foot = plates[i].Foot with { Y = ClearFoot(plates, i) } };
             plates[i] = plate;
-            if (wanted.Contains(plate.Label)) highest = MathF.Max(highest, plate.Top);
+            if (wanted.Contains(label)) highest = MathF.Max(highest, plate.Top);
         }
 
         return highest;
@@ -78,6 +80,8 @@ public sealed class LabelSpacing : Component
             plates.Add(new Plate(label, foot.Z, order, pixels, new Vector2(foot.X, foot.Y), label.SizeAt(pixels)));
         }
 
+        if (!camera.IsOrthographic && camera.World.Get<LabelSet>().OwnPointer is { Foot: { } tip } pointer && camera.ToScreen(tip) is var at && at.Z > camera.Near)
+            plates.Add(new Plate(null, at.Z, at.Z, camera.PixelsPerMetre(at.Z), new Vector2(at.X, at.Y), pointer.Size));
         plates.Sort(static (a, b) => a.Order.CompareTo(b.Order));
     }
 
@@ -91,7 +95,7 @@ public sealed class LabelSpacing : Component
                 for (int k = 0; k < i; k++)
                 {
                     Plate one = plates[i], other = plates[k];
-                    float radius = one.Label.TokenRadius * one.PixelsPerMetre;
+                    float radius = one.Label!.TokenRadius * one.PixelsPerMetre;
                     Vector2 way = one.Foot + one.Aside - other.Foot - other.Aside;
                     float lack = Readable * radius - way.Length();
                     if (lack <= 0) continue;

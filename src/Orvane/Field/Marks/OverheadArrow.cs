@@ -30,13 +30,19 @@ public sealed class OverheadArrow : Component
         return new SceneObject("OverheadArrow", new OverheadArrow { Colored = inner.Get<Visual>()! }).Add(edge, inner);
     }
 
+    /// <summary>Where its tip is over a player without a label; none without a player.</summary>
+    public Vector3? Foot => Player is { IsDestroyed: false } player
+        ? player.Transform.Position + new Vector3(0, player.Height + PlayerOverlays.LabelAboveHead, 0) : null;
+
+    /// <summary>What it takes up there, in pixels.</summary>
+    public Vector2 Size => new Vector2(Width + 4 * Edge, Height + 3 * Edge + (Bobs ? Bob : 0)) * World.Get<CanvasSet>().FieldScale;
+
     protected override void OnAfterFrame()
     {
-        if (Player is not { IsDestroyed: false } player || World.Get<CameraSet>().OfWindow is not { } camera) return;
-        Vector3 head = player.Transform.Position + new Vector3(0, player.Height + PlayerOverlays.LabelAboveHead, 0);
+        if (Foot is not { } head || World.Get<CameraSet>().OfWindow is not { } camera) return;
         float pixelsPerMetre = camera.PixelsPerMetre(camera.ToScreen(head).Z), unit = World.Get<CanvasSet>().FieldScale / pixelsPerMetre;
         float up = 0;
-        if (player.Object.GetBelow<FieldLabel>() is { } label)
+        if (Player!.Object.GetBelow<FieldLabel>() is { } label)
         {
             up = AboveLabel * unit + label.SizeAt(pixelsPerMetre).Y / pixelsPerMetre;
             head += label.Lift ?? Vector3.Zero;

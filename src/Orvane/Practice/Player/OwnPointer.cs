@@ -34,8 +34,13 @@ public sealed partial class OwnPointer : OrvaneComponent<OwnPointer.Props>
         Arrow.Player ??= Object.GetAbove<PlayerCharacter>();
         Arrow.Bobs = props.IsCalling;
         Arrow.Object.SetActive(props.IsShown);
+        World.Get<LabelSet>().OwnPointer = props.IsShown ? Arrow : null;
         return NoChildren;
     }
 
-    protected override void Unmount() => Object.Destroy();
+    protected override void Unmount()
+    {
+        World.Get<LabelSet>().OwnPointer = null;
+        Object.Destroy();
+    }
 }
