@@ -11,6 +11,7 @@ public sealed partial class TopMenuUIController : OrvaneComponent<TopMenuUIContr
     public struct Props
     {
         public ActiveModeState ActiveModeState;
+        public CameraState CameraState;
         public TopMenuUIState TopMenu;
         public VRState VRState;
     }
@@ -32,6 +33,9 @@ public sealed partial class TopMenuUIController : OrvaneComponent<TopMenuUIContr
     public required RoundedImage NamePlate { get; init; }
 
     static bool IsBoard(in Props props) => props.ActiveModeState.PlayMode == PLAY_MODE_VIEWS.WHITEBOARD && !props.VRState.UsingVR;
+
+    /// <summary>Over a player's shoulder the goal is often right below the middle of the upper edge.</summary>
+    static bool HasGoalBehindNames(in Props props) => props.CameraState.CameraView == CAMERA_VIEWS.THIRD;
 
     protected override void DidAwake()
     {
@@ -67,7 +71,7 @@ public sealed partial class TopMenuUIController : OrvaneComponent<TopMenuUIContr
         PracticeModeStop.Object.SetActive(menu.Practicing);
         PracticeModeStop.IsInteractable = !menu.PracticeComplete;
 
-        if (IsBoard(props) != IsBoard(oldProps)) Dress(IsBoard(props));
+        if (IsBoard(props) != IsBoard(oldProps) || HasGoalBehindNames(props) != HasGoalBehindNames(oldProps)) Dress(IsBoard(props));
         return NoChildren;
     }
 
@@ -86,10 +90,11 @@ public sealed partial class TopMenuUIController : OrvaneComponent<TopMenuUIContr
 
         UiRect center = TopCenterMenu.Get<UiRect>()!;
         // In a narrow window they get what the buttons on both sides leave.
-        bool isBetween = !isBoard && NarrowWindow.Holds(Object);
-        center.AnchorMin = center.AnchorMin with { X = isBoard ? 0.15f : isBetween ? 0 : 0.25f };
-        center.AnchorMax = center.AnchorMax with { X = isBoard ? 0.65f : isBetween ? 1 : 0.75f };
-        center.OffsetMin = center.OffsetMin with { X = isBetween ? 232 : 0 };
+        bool isBetween = !isBoard && NarrowWindow.Holds(Object), isAside = !isBoard && !isBetween && HasGoalBehindNames(props);
+        TopCenterMenu.Get<HorizontalLayout>()!.Align = isAside ? TextAlign.Left : TextAlign.Center;
+        center.AnchorMin = center.AnchorMin with { X = isBoard ? 0.15f : isBetween || isAside ? 0 : 0.25f };
+        center.AnchorMax = center.AnchorMax with { X = isBoard ? 0.65f : isBetween ? 1 : isAside ? 0.45f : 0.75f };
+        center.OffsetMin = center.OffsetMin with { X = isBetween || isAside ? 232 : 0 };
         center.OffsetMax = center.OffsetMax with { X = isBetween ? -245 : 0 };
         // Makes room for the option selector, which lies right below the name there.
         center.SizeDelta = center.SizeDelta with { Y = isBoard ? 28 : 60 };
