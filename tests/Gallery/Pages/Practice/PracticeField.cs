@@ -20,7 +20,7 @@ sealed class PracticeField : IDisposable
         world = new World(new Outside { Assets = DiskFiles.Shipped, Time = new CountedTime(step) });
         scope = world.Enter();
         Configurator.Sport = sport;
-        Content.Register(world);
+        Orvane.Content.Register(world);
         foreach (SceneObject each in (SceneObject[])[PlayerContainer.InSportScene(), new SceneObject("balls", new BallContainer()), TimeController.InGameShared(), PracticeModeController.InGameShared()])
             world.Scenes.Permanent.Add(each);
         Store.Dispatch(ACTIONS.LOAD_CONFIG, world.Outside.Assets.ReadText($"playbooks/{Globals.GetURLSportKey()}.json"));
