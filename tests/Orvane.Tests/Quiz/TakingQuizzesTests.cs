@@ -48,6 +48,7 @@ public sealed class TakingQuizzesTests : StoreFixture
 
         hand.Click("Retry");
         Assert.Equal((0, true, false), (state.TimeState.AnimationTime, state.GameSpeedState.Paused, hand.Sees("QuizResults")));
+        Assert.True(hand.Sees("StartHint"));
         hand.Click("PlayPauseButtonContainer");
         AwaitQuestion();
         hand.Click("ExitButton");

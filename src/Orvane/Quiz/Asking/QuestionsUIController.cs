@@ -56,6 +56,8 @@ public sealed partial class QuestionsUIController : OrvaneComponent<QuestionsUIC
             return quiz.Stage == STAGE.RESULTS ? [QuizResultsSubController.Element] : NoChildren;
         }
 
+        // Another try waits for the user, too.
+        if (!oldProps.ActivePlayState.ShowQuestions) StartHint.SetActive(true);
         if (props.SpeedState.GameSpeed > 0) StartHint.SetActive(false);
         if (quiz.Stage != oldProps.QuestionsUIState.Stage) ChangeStage(quiz.Stage, oldProps.QuestionsUIState.Stage);
         if (quiz is { Stage: STAGE.SHOW_PROMPT, CurrentQuestion: { } asked, Answers: { } selected })
