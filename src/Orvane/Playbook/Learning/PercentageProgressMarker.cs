@@ -24,7 +24,7 @@ public sealed class PercentageProgressMarker : ProgressMarker
     {
         image.Color = score is { } grade ? GetColorForGrade(grade) : NoData;
         if (percentageText == null) return;
-        percentageText.Text = (score ?? 100).ToString(CultureInfo.InvariantCulture);
+        percentageText.Text = score?.ToString(CultureInfo.InvariantCulture) ?? "–";
         percentageText.Color = score == null ? Globals.Colors.MenuMedium : ReadableOn(image.Color);
     }
 }
