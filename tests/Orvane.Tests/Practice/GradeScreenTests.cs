@@ -105,6 +105,7 @@ public sealed class GradeScreenTests : IDisposable
         Hand.Click("Set Up");
         visit.Settle();
         Assert.True(Hand.Sees("TierSlider"));
+        Assert.Equal(State.ActivePlayState.ActivePlay!.PlayOption, Hand.Find("OptionDropdown").Get<Dropdown>()!.Value);
         Assert.Equal(4, State.PracticePerformanceState.PastPlayerPerformances.Count);
     }
 

@@ -33,7 +33,7 @@ public sealed class ActionReportController : Component
             new StateTint(ButtonLook.Quiet.Plate), new FocusRing { Corners = Theme.ControlRadius, IsInside = true }).Out(out Toggle toggle).Holding(
             arrow,
             Text("", Theme.Section with { Weight = 500, MaxLines = 1 }).Fill(new Padding(46, 0, 140, 0)).Out(out Label action),
-            Text("", Theme.Compact with { Weight = 400, MaxLines = 1 }, Theme.Text2).Fill(new Padding(NoteAt, 0, 140, 0)).Out(out Label note),
+            Text("", Theme.Compact with { Weight = 400, Wraps = true, MaxLines = 2 }, Theme.Text2).Fill(new Padding(NoteAt, 0, 140, 0)).Out(out Label note),
             Text("", Theme.Control, Theme.Text2).Set<Label>(label => label.Align = TextAlign.Right).Pin(Side.Right, 76, 0, 70, 24).Out(out Label percent),
             Text("", Theme.PlayName with { Size = 24, Align = TextAlign.Right }).Pin(Side.Right, 20, 0, 56, 32).Out(out Label letter))
             .Sized(height: HeaderHeight);

@@ -10,6 +10,9 @@ static class PracticeSetupMenu
     /// <summary>On the left and right of everything in the panel.</summary>
     const float Edge = 24;
 
+    /// <summary>The names of views are short, and those of options need the rest of the row.</summary>
+    const float Views = 160;
+
     /// <summary>What the difficulty changes, in the order of the rows.</summary>
     static readonly string[] Effects = ["Speed", "Pass Assist", "Ghost Player", "Player Routes", "Action Buttons"];
 
@@ -28,8 +31,8 @@ static class PracticeSetupMenu
             Column(0, new Padding(Edge, 0, Edge, Edge),
                 TitleBar().Sized(height: 80),
                 Caption("Your player"), Players(), Gap(),
-                Pair(Caption("Option"), Caption("Camera")).Sized(height: 26),
-                Pair(options.Named("OptionDropdown"), Box(views.Fill()).Named("CameraViewDropdownContainer")).Sized(height: 56), Gap(),
+                Pair(Caption("Option"), Caption("Camera"), Views).Sized(height: 26),
+                Pair(options.Named("OptionDropdown"), Box(views.Fill()).Named("CameraViewDropdownContainer"), Views).Sized(height: 56), Gap(),
                 Pair(defense.Named("DefenseToggleContainer"), mirror.Named("MirrorPlayToggleContainer")).Sized(height: 40), Gap(),
                 Row(0, default, Caption("Difficulty").Stretched(), AdvancedButton(effects)).Sized(height: 52),
                 Slider(1, 4, 1, isWhole: true).Named("TierSlider").Sized(height: 52)
@@ -133,6 +136,9 @@ static class PracticeSetupMenu
     static SceneObject Caption(string text) => Text(text, Theme.Caption, Theme.Text2).Sized(height: 26);
 
     static SceneObject Pair(SceneObject left, SceneObject right) => Row(12, default, left.Stretched().Sized(width: 0), right.Stretched().Sized(width: 0));
+
+    static SceneObject Pair(SceneObject left, SceneObject right, float rightWidth) =>
+        Row(12, default, left.Stretched().Sized(width: 0), right.Sized(width: rightWidth));
 
     /// <summary>A tall panel has more air.</summary>
     static SceneObject Gap() => Box().Stretched(down: true).Sized(height: 4);
