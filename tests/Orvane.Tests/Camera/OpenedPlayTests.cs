@@ -25,12 +25,7 @@ public sealed class OpenedPlayTests() : StoreFixture(new Outside { Assets = Disk
     [InlineData(SPORTS.SOCCER)]
     public void Whoever_takes_part_is_seen_clear_of_all_controls(SPORTS sport)
     {
-        Configurator.Sport = sport;
-        Content.Register(world);
-        store.Dispatch(ACTIONS.SET_DEMO_CONFIG, world.Outside.Assets.ReadText($"playbooks/{Globals.GetURLSportKey()}.json"));
-        store.Dispatch(ACTIONS.LOAD_DEMO_CONFIG);
-        world.Scenes.LoadNow(SceneState.GameSharedSceneName);
-        store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
+        Begin(sport);
         var hidden = new List<string>();
         foreach (Vector2 window in Windows)
         {
@@ -56,9 +51,7 @@ public sealed class OpenedPlayTests() : StoreFixture(new Outside { Assets = Disk
         {
             foreach (PlayData play in state.ConfigState.Config.PlaysById.Values)
             {
-                store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, play.Id);
-                store.Dispatch(ACTIONS.SYSTEM_PLAY_LOADED);
-                for (int i = 0; i < 3; i++) world.Frames.Step();
+                Open(play);
                 Camera camera = Arrived();
                 (HashSet<string> cast, List<Vector3> way) = PartsOf(play.PlayTiming);
                 string[] missed = [.. cast.Where(player => !IsClear(camera, state.PlayerTimeBasedState.PlayerInstantsById[player].LocationInstant.Location))];
@@ -66,6 +59,92 @@ public sealed class OpenedPlayTests() : StoreFixture(new Outside { Assets = Disk
                 if (!way.TrueForAll(ball => IsInPicture(camera, ball))) hidden.Add($"{play.Name}, {view}: the ball on its way");
             }
         }
+    }
+
+    [Theory]
+    [InlineData(SPORTS.ULTIMATE)]
+    [InlineData(SPORTS.BASKETBALL)]
+    [InlineData(SPORTS.SOCCER)]
+    public void Who_opens_a_play_sees_how_it_ends(SPORTS sport)
+    {
+        // In pixels. Small and tall windows show less, and the whole width of a soccer pitch may matter.
+        (Vector2 Window, float SmallestAtEnd)[] windows =
+            [(new(1280, 720), 24), (new(1920, 1080), 24), (new(1366, 768), 24), (new(810, 1080), 14), (new(405, 720), 9)];
+        Begin(sport);
+        var missed = new List<string>();
+        foreach ((Vector2 window, float smallestAtEnd) in windows)
+        {
+            world.Screen.Resize(window, 1);
+            foreach (PlayData play in state.ConfigState.Config.PlaysById.Values)
+            {
+                Open(play);
+                for (int option = 0; option < play.PlayOptions.Length; option++)
+                {
+                    store.Dispatch(ACTIONS.SIDE_MENU_SET_OPTION, option);
+                    foreach (float share in (ReadOnlySpan<float>)[0, 0.5f, 1])
+                        Look(play, share * play.PlayTiming.PlayDuration, share == 1 ? smallestAtEnd : 0, window);
+                }
+            }
+        }
+
+        Assert.True(missed.Count == 0, string.Join("\n", missed));
+
+        void Look(PlayData play, float time, float smallest, Vector2 window)
+        {
+            store.Dispatch(ACTIONS.TIME_SET_TIME, time);
+            Camera camera = Arrived();
+            if (PlaceOfPlay.BallAt(play.PlayTiming, time) is not { } ball) return;
+            foreach ((string id, PlayerInstantData player) in state.PlayerTimeBasedState.PlayerInstantsById)
+            {
+                Vector3 feet = player.LocationInstant.Location, seen = camera.ToScreen(feet);
+                if (Vector3.Distance(feet, ball) > Near) continue;
+                float height = camera.ToScreen(feet + new Vector3(0, AthleteMeasures.PlayerHeight, 0)).Y - seen.Y;
+                if (!IsInPicture(camera, feet) || height < smallest)
+                    missed.Add($"{play.Name} {play.PlayOption}, {window}, {time:0.0} s: {id} {height:0} high at {seen:0}");
+            }
+        }
+    }
+
+    [Fact]
+    public void The_camera_goes_along_with_a_long_play_until_a_hand_takes_it()
+    {
+        Begin(SPORTS.SOCCER);
+        Open(state.ConfigState.Config.PlaysById.Values.First(play => play.Name == "Fast Counter"));
+        Vector3 start = Eye, way = EyeAt(9), end = EyeAt(14);
+        Assert.True(start.Z > way.Z + 10 && way.Z > end.Z + 10, $"{start}, {way}, {end}");
+        Assert.Equal((way, start), (EyeAt(9), EyeAt(0)));
+
+        EyeAt(9);
+        store.Dispatch(ACTIONS.INPUT_LEFT_JOYSTICK_MOVE, Vector2.UnitX);
+        Assert.InRange(Vector3.Distance(way, Eye), 0.01f, 2);
+        Assert.Equal(Eye, EyeAt(14));
+        store.Dispatch(ACTIONS.CAMERA_SHOW_PLAY);
+        Assert.Equal(end, Eye);
+
+        Vector3 EyeAt(float time)
+        {
+            store.Dispatch(ACTIONS.TIME_SET_TIME, time);
+            return Eye;
+        }
+    }
+
+    Vector3 Eye => state.CameraValuesState.CameraPosition;
+
+    void Begin(SPORTS sport)
+    {
+        Configurator.Sport = sport;
+        Content.Register(world);
+        store.Dispatch(ACTIONS.SET_DEMO_CONFIG, world.Outside.Assets.ReadText($"playbooks/{Globals.GetURLSportKey()}.json"));
+        store.Dispatch(ACTIONS.LOAD_DEMO_CONFIG);
+        world.Scenes.LoadNow(SceneState.GameSharedSceneName);
+        store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
+    }
+
+    void Open(PlayData play)
+    {
+        store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, play.Id);
+        store.Dispatch(ACTIONS.SYSTEM_PLAY_LOADED);
+        for (int i = 0; i < 3; i++) world.Frames.Step();
     }
 
     /// <summary>Who has to do with the ball, and where it goes.</summary>

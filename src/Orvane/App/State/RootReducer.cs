@@ -57,9 +57,11 @@ public static class RootReducer
     /// </summary>
     static void calculateDerivedState(OrvaneState old, OrvaneState next)
     {
-        if (next.ActivePlayState.MirrorPlay != old.ActivePlayState.MirrorPlay) next.DrawingsState = DrawingsReducer.Mirror(next.DrawingsState);
+        bool hasTurned = next.ActivePlayState.MirrorPlay != old.ActivePlayState.MirrorPlay;
+        if (hasTurned) next.DrawingsState = DrawingsReducer.Mirror(next.DrawingsState);
         next.CameraState = CameraReducer.MakeRoom(
             next.CameraState, next.UIState.PlayDrawerState, next.ActivePlayState, next.CameraState.CameraView != old.CameraState.CameraView);
+        next.CameraState = PlayFraming.Follow(next.CameraState, next.ActivePlayState, next.TimeState, hasTurned);
         TopMenuUIReducer.Derive(old, next);
         PlaylistsPanelReducer.Derive(old, next);
         BallTimeBasedReducer.Derive(old, next);

@@ -32,6 +32,9 @@ public sealed class CameraState : BaseStateContainer
     /// <summary>The camera stands where it shows all of a play and nobody has moved it since, so it goes on to the next play.</summary>
     public bool IsFramed;
 
+    /// <summary>For each option of the framed play; none where it is seen well enough from one place.</summary>
+    public IReadOnlyList<CameraWay?> Ways = [];
+
     /// <summary>The drawer with the play's tools covers a part of the picture.</summary>
     public bool IsBesideDrawer;
 
@@ -62,8 +65,10 @@ public sealed class CameraState : BaseStateContainer
     public Vector3 UserInputPositionOffset => PositionOf(CameraView);
 
     /// <summary>The current view's own meaning: pitch, yaw and roll, or azimuth, distance and polar angle.</summary>
-    public Vector3 UserInputRotationOffset =>
-        aggregatedInputRotationOffsetsByView.TryGetValue(CameraView, out Vector3 offset) ? offset : DefaultRotation(CameraView);
+    public Vector3 UserInputRotationOffset => RotationOf(CameraView);
+
+    public Vector3 RotationOf(CAMERA_VIEWS view) =>
+        aggregatedInputRotationOffsetsByView.TryGetValue(view, out Vector3 offset) ? offset : DefaultRotation(view);
 
     public Vector3 PositionOf(CAMERA_VIEWS view) =>
         aggregatedInputPositionOffsetsByView.TryGetValue(view, out Vector3 offset) ? offset : DefaultPosition(view);

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Engine.Rendering;
+using Kelvo;
 
 namespace Orvane;
 
@@ -45,8 +46,25 @@ static class PlayFraming
         List<Vector3> wide = [.. all, .. everyone.Where(place => place.Z <= near && place.Z >= far)];
         // Where the user flew before the whiteboard opened is not its business.
         if (camera.BeforeWhiteboard is not { IsFramed: false })
-            LookFromBehind(camera, Covered.From(camera.MainCamera, controls with { IsWhiteboard = false }), center, wide, all);
+        {
+            var covered = Covered.From(camera.MainCamera, controls with { IsWhiteboard = false });
+            LookFromBehind(camera, covered, center, wide, all);
+            var picture = new FreePicture(camera.MainCamera, camera.FreeLens, covered);
+            camera.Ways = [.. options.Select(option => CameraWay.Along(option, camera, picture))];
+        }
+
         LookFromAbove(camera, controls, all, [.. all, .. everyone], wide);
+    }
+
+    /// <summary>Goes along with a play while it runs or is scrubbed, and turns round with it.</summary>
+    public static CameraState Follow(CameraState camera, ActivePlayState activePlay, TimeState time, bool hasTurned)
+    {
+        if (camera is not { IsFramed: true, CameraView: CAMERA_VIEWS.FREE } || activePlay.ActivePlay is not { } play) return camera;
+        var next = new Draft<CameraState>(camera);
+        if (hasTurned) Apply(next.Edit, play);
+        if (next.Result.Ways.ElementAtOrDefault(play.PlayOption)?.At(time.AnimationTime) is { } eye && eye != next.Result.PositionOf(CAMERA_VIEWS.FREE))
+            next.Edit.SetPosition(CAMERA_VIEWS.FREE, eye);
+        return next.Result;
     }
 
     public static Vector3 Middle(List<Vector3> places) => (places.Aggregate(Vector3.Min) + places.Aggregate(Vector3.Max)) / 2;
