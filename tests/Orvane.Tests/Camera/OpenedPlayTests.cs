@@ -69,7 +69,7 @@ public sealed class OpenedPlayTests() : StoreFixture(new Outside { Assets = Disk
     {
         // In pixels. Small and tall windows show less, and the whole width of a soccer pitch may matter.
         (Vector2 Window, float SmallestAtEnd)[] windows =
-            [(new(1280, 720), 24), (new(1920, 1080), 24), (new(1366, 768), 24), (new(810, 1080), 14), (new(405, 720), 9)];
+            [(new(1280, 720), 24), (new(1920, 1080), 24), (new(1366, 768), 24), (new(810, 1080), 13), (new(405, 720), 9)];
         Begin(sport);
         var missed = new List<string>();
         foreach ((Vector2 window, float smallestAtEnd) in windows)

@@ -40,7 +40,7 @@ public sealed class CameraWay
         float upright = AthleteMeasures.PlayerHeight * MathF.Cos(rotation.X * Angles.ToRadians), unit = lens.World.Get<CanvasSet>().FieldScale;
         float pixelsAtOneMetre = upright * lens.PixelRect.Height / (2 * MathF.Tan(camera.FreeLens / 2 * Angles.ToRadians)) / unit;
         float good = pixelsAtOneMetre / GoodPlayer;
-        float[] distances = [.. play.Moments.Select(moment => moment.Max(place => Vector3.Dot(place - whole, ahead)))];
+        float[] distances = [.. play.Moments.Select(moment => moment.Select(place => Vector3.Dot(place - whole, ahead)).DefaultIfEmpty().Max())];
         int end = distances.Length, arrival = end - 1 - Calm;
 
         int from = Enumerable.Range(0, end).FirstOrDefault(step => IsSmall(step, whole), -1);

@@ -14,6 +14,9 @@ static class PlayFraming
     /// <summary>A picture that is hardly wider than high shows so little on both sides that these lean nobody there.</summary>
     static readonly float[] LensesForNarrowPicture = [.. Lenses, 70, 80, 90];
 
+    /// <summary>From far behind a long play its end is not much smaller than its beginning.</summary>
+    static readonly float[] FarLenses = [22, 26, 30];
+
     /// <summary>Degrees downwards.</summary>
     static readonly float[] Pitches = [24, 28, 32, 36, 40, 45, 50, 55];
 
@@ -48,9 +51,16 @@ static class PlayFraming
         if (camera.BeforeWhiteboard is not { IsFramed: false })
         {
             var covered = Covered.From(camera.MainCamera, controls with { IsWhiteboard = false });
-            LookFromBehind(camera, covered, center, wide, all);
-            var picture = new FreePicture(camera.MainCamera, camera.FreeLens, covered);
-            camera.Ways = [.. options.Select(option => CameraWay.Along(option, camera, picture))];
+            LookFromBehind(camera, covered, center, null, wide, all);
+            if (Ways().Any(way => way != null) && !(LookFromBehind(camera, covered, center, FarLenses, all) && Ways().All(way => way == null)))
+                LookFromBehind(camera, covered, center, null, wide, all);
+            camera.Ways = [.. Ways()];
+
+            IEnumerable<CameraWay?> Ways()
+            {
+                var picture = new FreePicture(camera.MainCamera, camera.FreeLens, covered);
+                return options.Select(option => CameraWay.Along(option, camera, picture));
+            }
         }
 
         LookFromAbove(camera, controls, all, [.. all, .. everyone], wide);
@@ -69,11 +79,12 @@ static class PlayFraming
 
     public static Vector3 Middle(List<Vector3> places) => (places.Aggregate(Vector3.Min) + places.Aggregate(Vector3.Max)) / 2;
 
+    /// <summary>Whether nothing of that is out of sight.</summary>
     /// <param name="wishes">What should be seen, from the most to the least.</param>
-    static void LookFromBehind(CameraState camera, Covered covered, Vector3 center, params List<Vector3>[] wishes)
+    static bool LookFromBehind(CameraState camera, Covered covered, Vector3 center, float[]? lenses, params List<Vector3>[] wishes)
     {
         Vector2 size = Covered.SizeOf(camera.MainCamera);
-        float[] lenses = size.X - covered.Left - covered.Right < size.Y * 1.1f ? LensesForNarrowPicture : Lenses;
+        lenses ??= size.X - covered.Left - covered.Right < size.Y * 1.1f ? LensesForNarrowPicture : Lenses;
         foreach (List<Vector3> places in wishes)
         {
             (CameraPose pose, float clarity) = (from pitch in Pitches from lens in lenses from low in Lows select Look(places, pitch, lens, low))
@@ -81,8 +92,10 @@ static class PlayFraming
             camera.SetRotation(CAMERA_VIEWS.FREE, pose.Rotation);
             camera.SetPosition(CAMERA_VIEWS.FREE, pose.Position);
             camera.FreeLens = pose.Lens;
-            if (clarity > 0) return;
+            if (clarity > 0) return true;
         }
+
+        return false;
 
         // Below 0 where not all of the places are in the free part of the picture.
         (CameraPose Pose, float Clarity) Look(List<Vector3> places, float pitch, float lens, float low)
