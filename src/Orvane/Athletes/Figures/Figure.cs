@@ -134,7 +134,7 @@ public sealed class Figure : Component
         const float Radius = 0.45f;
         var shape = new CapsuleCollider { Center = new Vector3(0, Height / 2, 0), Radius = Radius, Length = Height - 2 * Radius };
         var figure = new Figure(model, animator);
-        var body = new SceneObject("model", animator, shape, figure, new JerseyTextAssembler(), new PlayerColorizer());
+        var body = new SceneObject("model", animator, shape, new LabelCollider(), figure, new JerseyTextAssembler(), new PlayerColorizer());
         foreach (SkinVisual mesh in figure.Meshes) body.Add(mesh.Object);
         figure.Wear(model.Looks[0]);
         return body;

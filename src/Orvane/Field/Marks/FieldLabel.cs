@@ -60,6 +60,18 @@ public sealed class FieldLabel : Component
         return new Rect(corner.X, corner.Y, size.X, size.Y);
     }
 
+    /// <summary>How far along a ray the plate is, which faces whoever looks that way.</summary>
+    public float? Meet(Ray ray)
+    {
+        Vector3 way = plate.Transform.Position - ray.Origin;
+        float distance = Vector3.Dot(way, ray.Direction);
+        if (distance <= 0) return null;
+        Vector3 up = Vector3.Normalize(Vector3.UnitY - ray.Direction * ray.Direction.Y), fromFoot = ray.Direction * distance - way;
+        float high = Vector3.Dot(fromFoot, up), aside = (fromFoot - up * high).Length();
+        Vector2 size = plate.Size * (World.Get<CameraSet>().OfWindow is { } camera ? plate.Growth(camera.PixelsPerMetre(distance)) : 1);
+        return aside <= size.X / 2 && high >= 0 && high <= size.Y ? distance : null;
+    }
+
     void Show()
     {
         if (!HasObject || !Object.IsActive || shown == (text, color, tokenRadius, HasBall)) return;
