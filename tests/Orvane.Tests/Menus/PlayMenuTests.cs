@@ -119,6 +119,24 @@ public sealed class PlayMenuTests : StoreFixture
         Assert.Equal(before, state.CameraValuesState.CameraPosition);
     }
 
+    [Theory]
+    [InlineData(CAMERA_VIEWS.THIRD, false, CAMERA_VIEWS.FREE)]
+    [InlineData(CAMERA_VIEWS.FIRST, false, CAMERA_VIEWS.FREE)]
+    [InlineData(CAMERA_VIEWS.TWO_D, true, CAMERA_VIEWS.TWO_D)]
+    [InlineData(CAMERA_VIEWS.FREE, true, CAMERA_VIEWS.FREE)]
+    public void One_press_leads_from_every_view_to_the_whole_play(CAMERA_VIEWS view, bool onWhiteboard, CAMERA_VIEWS to)
+    {
+        store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, onWhiteboard);
+        store.Dispatch(ACTIONS.BOTTOM_MENU_CAMERA_VIEW_SELECT, view);
+        // Nothing of this play happens behind the far end.
+        store.Dispatch(ACTIONS.GAME_SET_CAMERA_ROTATION, (view, Vector3.Zero));
+        if (onWhiteboard) store.Dispatch(ACTIONS.GAME_SET_CAMERA_POSITION, (view, new Vector3(-18, 12, 106)));
+        hand.Wait(2);
+        hand.Click("BackToPlayButton");
+        hand.Wait(2);
+        Assert.Equal((to, true, false), (state.CameraState.CameraView, state.CameraState.IsFramed, hand.Sees("BackToPlayButton")));
+    }
+
     [Fact]
     public void Choosing_an_option_changes_the_play()
     {

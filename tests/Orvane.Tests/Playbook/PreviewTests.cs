@@ -49,6 +49,20 @@ public sealed class PreviewTests : StoreFixture
     }
 
     [Fact]
+    public void A_card_shows_the_first_option_as_it_was_drawn_whatever_is_open()
+    {
+        PlayData play = ConfigDeserializer.LoadConfig(world.Outside.Assets.ReadText("playbooks/ultimate.json")!).PlaysById["ult-02"];
+        var court = new PixelImage(4, 8);
+        byte[] drawn = Pixels();
+        play.MirrorPlay(CameraReferences.CourtCenterAxes.X);
+        Assert.Equal(drawn, Pixels());
+        play.SetOption(1);
+        Assert.Equal(drawn, Pixels());
+
+        byte[] Pixels() => new PlayPreviewImage(play, court).Draw().Pixels;
+    }
+
+    [Fact]
     public void Behind_the_goal_line_the_ground_goes_on()
     {
         Configurator.Sport = SPORTS.SOCCER;

@@ -48,6 +48,7 @@ public static class CameraReducer
                 WhiteboardCamera.Switch(next.Edit, action.Get<bool>(), activePlay.ActivePlay, keepsPlace: IsChosen(SETTINGS.CAMERA_TWO_D_PRESET));
                 break;
             case ACTIONS.CAMERA_SHOW_PLAY when activePlay.ActivePlay is { } lost && !vr.UsingVR:
+                if (old.CameraView.IsPlayerBased()) next.Edit.CameraView = CAMERA_VIEWS.FREE;
                 PlayFraming.Apply(next.Edit, lost);
                 next.Edit.CameraSpeed = CAMERA_SPEED.FAST;
                 break;

@@ -26,6 +26,9 @@ public readonly record struct PlaceOfPlay(List<Vector3> All, List<Vector3> Every
         _ => (20, 10),
     };
 
+    /// <summary>Whether somebody there has to do with the ball.</summary>
+    public static bool IsNear(Vector3 place, Vector3 ball) => Vector3.Distance(place, ball) < Reach.Near;
+
     public static PlaceOfPlay Of(PlayTimingData option)
     {
         (float castReach, float nearReach) = Reach;

@@ -47,8 +47,8 @@ static class PlayFraming
         // Whoever idles beside the play would often be cut in half at the edge.
         (float near, float far) = (all.Max(place => place.Z), all.Min(place => place.Z));
         List<Vector3> wide = [.. all, .. everyone.Where(place => place.Z <= near && place.Z >= far)];
-        // Where the user flew before the whiteboard opened is not its business.
-        if (camera.BeforeWhiteboard is not { IsFramed: false })
+        // Where the user flew before the whiteboard opened is not its business, unless the whiteboard itself is seen from the side.
+        if (camera.BeforeWhiteboard is not { IsFramed: false } || camera.CameraView == CAMERA_VIEWS.FREE)
         {
             var covered = Covered.From(camera.MainCamera, controls with { IsWhiteboard = false });
             LookFromBehind(camera, covered, center, null, wide, all);

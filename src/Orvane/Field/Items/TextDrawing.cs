@@ -68,6 +68,8 @@ public sealed class TextDrawing : CourtItem
         float size = HasFocus ? SpeechSize(Item.Text) : SIGN_TEXT_SIZE, clearance = HasFocus && !Is2D ? LabelPictures.PlateHeight : 0;
         Color ground = Color.White.WithAlpha(HasFocus ? 1 : SPEECH_BUBBLE_TRANSPARENCY);
         plate = TextBubble.Show(bubble, TextBubble.BreakLines(Item.Text), size, ground, HasFocus, clearance, slide);
+        // Seen from above a sign fills the place that the coach gave it.
+        if (Is2D && !HasFocus && Item is { Width: > 0, Height: > 0 }) bubble.Size *= MathF.Min(Item.Width / bubble.Size.X, Item.Height / bubble.Size.Y);
     }
 
     protected override IReadOnlyList<Element> Render()

@@ -5,8 +5,9 @@ using Engine.Rendering;
 namespace Orvane;
 
 /// <summary>
-/// Draws a play from above as it begins: who stands where, where they run first and who has the ball. It takes what it needs
-/// from the play when it is made, on the frame loop; <see cref="Draw"/> may then run anywhere.
+/// Draws a play from above as it begins: who stands where, where they run first and who has the ball. That is the first option as the
+/// coach drew it, whatever the open play shows meanwhile. It takes what it needs from the play when it is made, on the frame loop;
+/// <see cref="Draw"/> may then run anywhere.
 /// </summary>
 public sealed class PlayPreviewImage
 {
@@ -28,27 +29,31 @@ public sealed class PlayPreviewImage
 
     public PlayPreviewImage(PlayData play, PixelImage courtImage)
     {
+        PlayTimingData first = play.PlayOptions[0];
+        bool isTurned = play is { IsMirrored: true, PlayOption: 0 };
         court = new DrawingBlueprint(courtImage);
         courtWidth = IMAGE_WIDTH - 2 * style.BorderX;
         courtHeight = (int)(courtWidth / (size.X / size.Y));
-        float shown = size.X * (IMAGE_HEIGHT - 2 * BORDER_Y) / courtWidth, ballAt = play.PlayTiming.FindPlayCenterPoint(0).Z;
+        float shown = size.X * (IMAGE_HEIGHT - 2 * BORDER_Y) / courtWidth, ballAt = first.FindPlayCenterPoint(0).Z;
         // Near an end the whole end is shown, or as much of it as leaves the ball well inside the picture.
         float middle = ballAt > size.Y - shown ? size.Y - shown / 2 : ballAt < shown ? shown / 2 : ballAt;
         middle = Math.Clamp(middle, ballAt - shown * 0.4f, ballAt + shown * 0.4f);
         (from, to) = (size.Y - middle - shown / 2, size.Y - middle + shown / 2);
         offset = (int)MathF.Round(from / size.Y * courtHeight);
 
-        string? carrier = play.PlayTiming.BallTimings.GetMostRecentCarrier(0);
-        foreach ((string id, PlayerTimingSet timings) in play.PlayTiming.PlayerTimings.GetPlayerTimingsByIdAtTime(0))
+        string? carrier = first.BallTimings.GetMostRecentCarrier(0);
+        foreach ((string id, PlayerTimingSet timings) in first.PlayerTimings.GetPlayerTimingsByIdAtTime(0))
         {
             if (play.Players.GetPlayerWithId(id) is not { } player || timings.PlayerLocationTiming is not { } start) continue;
-            Vector2 place = ToPixels(start.GetMoveLocation());
+            Vector2 place = Drawn(start.GetMoveLocation());
             players.Add((place, player.TeamJerseyColor));
             if (id == carrier) ball = place + new Vector2(1, -1) * ToPixels(style.BallOffset);
             if (start is not PlayerMoveTimingData move) continue;
             Vector3 control = move.Control ?? (move.FromLocation + move.ToLocation) / 2;
-            runs.Add((place, ToPixels(control), ToPixels(move.ToLocation), player.TeamJerseyColor.WithAlpha(125 / 255f)));
+            runs.Add((place, Drawn(control), Drawn(move.ToLocation), player.TeamJerseyColor.WithAlpha(125 / 255f)));
         }
+
+        Vector2 Drawn(Vector3 place) => ToPixels(isTurned ? place with { X = 2 * CameraReferences.CourtCenterAxes.X - place.X } : place);
     }
 
     public PixelImage Draw(CancellationToken cancel = default)
