@@ -366,6 +366,7 @@ public sealed class SignInTests : IDisposable
         visit.Settle();
         store.Dispatch(ACTIONS.GAME_REFRESH_STORE); // the form is empty, and the actions are remembered
         Logger.Error("Something else went wrong.");
+        visit.Settle(); // reports are written beside the frames
         string[] texts = [.. device.Data.List(ErrorReports.Folder).Select(name => device.Data.ReadText(name)!), .. visit.Log.Select(entry => entry.Text)];
         Assert.NotEmpty(device.Data.List(ErrorReports.Folder));
         Assert.All(["opaque 77", Password, "reds 77"], secret => Assert.DoesNotContain(texts, text => text.Contains(secret)));
