@@ -74,8 +74,18 @@ public sealed partial class KelvoNetworkComponent
 
     void onClientActionReceived(ReadOnlyMemory<byte> message)
     {
+        if (Read(message) is not { } action || IsText("Client", action)) return;
+        if (action.Action == ACTIONS.NETWORK_CLIENT_EXIT)
+        {
+            // The line may be closed before this device has noticed that it was open.
+            networkManager.StopClient();
+            Dispatch(ACTIONS.NETWORK_CLIENT_EXIT);
+            Dispatch(ACTIONS.TOAST_POST_MESSAGE, "This session is full");
+            return;
+        }
+
         NetworkState network = OrvaneStore.Instance.appState.NetworkState;
-        if (network.Status != NetworkState.NetworkStatus.IS_CONNECTED_CLIENT || Read(message) is not { } action || IsText("Client", action)) return;
+        if (network.Status != NetworkState.NetworkStatus.IS_CONNECTED_CLIENT) return;
         if (!HostCheck.IsSound(action, network))
         {
             World.Log.Warning($"No coach sends {action}.");

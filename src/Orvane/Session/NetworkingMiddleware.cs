@@ -68,9 +68,8 @@ public sealed partial class NetworkingMiddleware : OrvaneMiddleware
                 component.SendClientAction(action.Get<OrvaneAction>());
                 return null;
             case ACTIONS.NETWORK_RECEIVED_ACTION:
-                var received = action.Get<OrvaneAction>();
-                dispatch(received);
-                return received.Action == ACTIONS.NETWORK_CLIENT_EXIT ? Toast("This session is full") : null;
+                dispatch(action.Get<OrvaneAction>());
+                return null;
             // An open menu would lie over the play that the coach starts.
             case ACTIONS.BOTTOM_MENU_PLAY when isCoach && state.GameSpeedState.Paused && state.CameraPresetsState.CameraViewsMenuVisibility.IsVisible():
                 dispatch(new(ACTIONS.BOTTOM_MENU_TOGGLE_CAMERA_VIEW_MENU));

@@ -410,6 +410,47 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
+    public void A_chosen_session_is_joined_once_a_full_one_says_so_and_everybody_sees_their_part()
+    {
+        Participant coach = Host(), milo = FindSession("Milo");
+        network.IsCut = true;
+        milo.Use(hand => hand.Click("Dana Reed"));
+        Step();
+        milo.Use(hand => hand.Click("Joining..."));
+        Until(() => milo.Network.CurrentMatch != null);
+        milo.Use(hand => hand.Click("Joining..."));
+        network.IsCut = false;
+        Until(() => milo.Status == IS_CONNECTED_CLIENT);
+        for (int i = 0; i < 30; i++) Step();
+        Invitation invitation = null!;
+        coach.Do(() =>
+        {
+            KelvoNetworkManager manager = KelvoNetworkComponent.Instance!.networkManager;
+            Assert.Single(manager.Guests);
+            invitation = manager.Invitation!;
+        });
+        milo.Use(hand => hand.Hit(Key.Escape));
+        Step();
+        Assert.Equal(("Hosting", "With Coach"), (Sign(coach), Sign(milo)));
+
+        // The camera menu makes way when the coach starts the play.
+        milo.Dispatch(ACTIONS.BOTTOM_MENU_TOGGLE_CAMERA_VIEW_MENU);
+        coach.Dispatch(ACTIONS.BOTTOM_MENU_PLAY_PAUSE);
+        Step();
+        Assert.Equal(VISIBILITY.HIDDEN, milo.State.CameraPresetsState.CameraViewsMenuVisibility);
+
+        for (int i = 1; i < Matchmaker.MostClients; i++) network.Call(invitation);
+        Step();
+        Participant ines = FindSession("Ines");
+        ines.Use(hand => hand.Click("Dana Reed"));
+        Until(() => ines.Toast == "This session is full");
+        Assert.Equal((SEARCHING_FOR_SERVERS, null), (ines.Status, ines.Network.JoiningMatch));
+        Assert.Null(Sign(ines));
+
+        static string? Sign(Participant who) => who.Use(hand => hand.Sees("SessionSign") ? hand.Find("SessionSign").GetBelow<Label>()!.Text : null);
+    }
+
+    [Fact]
     public void Nobody_passes_for_the_coach_and_who_hosts_on_a_second_device_ends_the_session_on_the_first()
     {
         Participant coach = Host();

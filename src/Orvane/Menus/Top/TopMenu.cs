@@ -23,7 +23,10 @@ static class TopMenu
             IconButton("playbook", ButtonLook.OnField).Named("SelectPlaybookButton").Hinted("Playbook").At(20, 20, 56, 56).Out(out Button playbook),
             IconButton("tools", ButtonLook.OnField).Named("ExpandDrawerButton").Hinted("Play Tools").At(88, 20, 56, 56)
                 .Sends(ACTIONS.TOP_MENU_PLAY_DRAWER_OPEN).Out(out Button drawer),
-            DemoSign.Build().Out(out SceneObject demo)).Fill();
+            DemoSign.Build().Out(out SceneObject demo),
+            Box(
+                IconButton("network", ButtonLook.OnField).Named("NetworkingButton").Hinted("Play Together").Fill().Out(out Button network),
+                SessionSign.Build().At(-24, 59, 104, 22)).Off().Out(out SceneObject session)).Fill();
 
         SceneObject center = Row(0, default,
             Glass().Named("NamePlate").With(new VerticalLayout { Padding = new Padding(20, 1, 20, 3) }).Out(out RoundedImage namePlate).Holding(
@@ -39,9 +42,6 @@ static class TopMenu
                 .Sends(ACTIONS.TOP_MENU_PRACTICE_START).Out(out Button practice),
             Button("Stop", ButtonLook.OnField, "stop").Named("PracticeModeButtonStop").Pin(Side.TopRight, 93, 20, 144, 56)
                 .Sends(ACTIONS.TOP_MENU_PRACTICE_STOP).With(new EscapePresses()).Off().Out(out Button stop),
-            IconButton("network", ButtonLook.OnField).Named("NetworkingButton").Hinted("Play Together").Pin(Side.TopRight, 249, 20, 56, 56).Off()
-                .Out(out Button network),
-            SessionSign.Build().Pin(Side.TopRight, 225, 80, 104, 26),
             IconButton("settings", ButtonLook.OnField).Named("SettingsButton").Hinted("Settings").Pin(Side.TopRight, 25, 20, 56, 56)
                 .Sends(ACTIONS.TOP_MENU_SETTINGS_SELECT).Out(out Button settings)).Fill();
 
@@ -60,6 +60,7 @@ static class TopMenu
             PracticeModeStop = stop,
             SettingsButton = settings,
             NetworkingButton = network,
+            Session = session,
         }).Holding(left, center, right);
     }
 }

@@ -29,6 +29,9 @@ public sealed partial class TopMenuUIController : OrvaneComponent<TopMenuUIContr
     public required Button SettingsButton { get; init; }
     public required Button NetworkingButton { get; init; }
 
+    /// <summary>The button, and the sign below it.</summary>
+    public required SceneObject Session { get; init; }
+
     /// <summary>The names can be read on any picture.</summary>
     public required RoundedImage NamePlate { get; init; }
 
@@ -45,7 +48,6 @@ public sealed partial class TopMenuUIController : OrvaneComponent<TopMenuUIContr
             if (IsBoard(props)) Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, false);
             Dispatch(props.TopMenu.PlaybookButtonAction);
         });
-        NetworkingButton.Object.SetActive(World.Get<StartOptions>().OffersSessions);
         NetworkingButton.Clicked.AddLasting(() => NetworkingMenuUIController.Open(Dispatch));
         NarrowWindow.Follow(Object, () => Dress(IsBoard(props)));
     }
@@ -56,7 +58,9 @@ public sealed partial class TopMenuUIController : OrvaneComponent<TopMenuUIContr
         TopLeftMenu.SetActive(menu.TopLeftMenuVisible);
         TopCenterMenu.SetActive(menu.TopCenterMenuVisible);
         TopRightMenu.SetActive(menu.TopRightMenuVisible);
-        DemoModeLabel.SetActive(Globals.IsDemoMode());
+        bool isDemo = Globals.IsDemoMode();
+        DemoModeLabel.SetActive(isDemo);
+        Session.At(isDemo ? 20 : 156, isDemo ? 88 : 20, 56, 56).SetActive(World.Get<StartOptions>().OffersSessions && !IsBoard(props));
         PlaylistText.Text = menu.PlaylistText;
         PlayText.Text = menu.PlayText;
         NamePlate.Object.SetActive(!string.IsNullOrEmpty(menu.PlaylistText + menu.PlayText));

@@ -22,6 +22,7 @@ sealed class SessionPage : Page
     public override void Open(World world, string name)
     {
         Playbooks.Open(world, "play/basketball/1");
+        world.Get<StartOptions>().OffersSessions = true;
         OrvaneStore store = ProgramPage.Start(world);
         store.Dispatch(ACTIONS.TIME_SET_TIME, 1f);
 
