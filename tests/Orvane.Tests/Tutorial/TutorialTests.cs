@@ -112,7 +112,7 @@ public sealed class TutorialTests : StoreFixture
         hand.Click(choice);
         hand.Wait(2);
         Assert.Equal(now, Asked());
-        using var next = new TutorialTests(world.Outside);
+        using TutorialTests next = Tomorrow();
         next.hand.Wait(2);
         Assert.Equal(tomorrow, next.Asked());
     }
@@ -143,9 +143,16 @@ public sealed class TutorialTests : StoreFixture
         return Find.SceneObjectWithName("ImageHighlighter")!.Get<UiRect>()!.Area;
     }
 
+    /// <summary>The program was ended and starts anew.</summary>
+    TutorialTests Tomorrow()
+    {
+        world.Preferences.Save();
+        return new TutorialTests(world.Outside);
+    }
+
     List<Tutorials.SEGMENT> NextDay()
     {
-        using var next = new TutorialTests(world.Outside);
+        using TutorialTests next = Tomorrow();
         return next.Tutorial.AvailableTutorials;
     }
 }

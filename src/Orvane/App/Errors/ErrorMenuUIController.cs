@@ -46,7 +46,7 @@ public sealed partial class ErrorMenuUIController : OrvaneComponent<ErrorMenuUIC
     [SceneContent(SceneState.InitialSceneName)]
     public static SceneObject Screen()
     {
-        SceneObject canvas = new SceneObject("ErrorMenu", new Canvas { Order = ScreenOrder.Error }, new Modal()).Holding(
+        SceneObject canvas = new SceneObject("ErrorMenu", new Canvas { Order = ScreenOrder.Error, Rooms = [new(680, 440)] }, new Modal()).Holding(
             Plate(Theme.Ink0).Fill(),
             Icon("warning", Theme.Warning).Pin(Side.Center, 0, -170, 64, 64),
             Text("Something went wrong", Theme.Title with { Align = TextAlign.Center }).Pin(Side.Center, 0, -100, 640, 34),
