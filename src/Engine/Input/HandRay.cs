@@ -21,6 +21,17 @@ public sealed class HandRay(bool isLeft) : Component
 
     bool isDown;
 
+    /// <summary>False while the hand does something else: it still is where the controller is, but touches nothing from afar.</summary>
+    public bool Points
+    {
+        get;
+        set
+        {
+            field = value;
+            if (!value) LetGo();
+        }
+    } = true;
+
     /// <summary>The surface with the program's screens that it points at, if any.</summary>
     public ScreenVisual? Screen { get; private set; }
 
@@ -39,6 +50,10 @@ public sealed class HandRay(bool isLeft) : Component
     {
         TrackedDevice hand = Hand;
         if (hand.IsPresent) Transform.SetLocal(hand.AimPosition, hand.AimRotation);
+        // A trigger that does something else meanwhile presses nothing afterwards.
+        bool wasDown = isDown;
+        isDown = hand.Trigger > (isDown ? Released : Pressed);
+        if (!Points) return;
         var ray = new Ray(Transform.Position, Transform.Forward);
         (Screen, Pixel, float distance) = hand.IsPresent ? Nearest(ray) : default;
         PointerHit? hit = hand.IsPresent ? World.Get<Pointers>().FindHit(Nowhere, ray) : null;
@@ -48,17 +63,17 @@ public sealed class HandRay(bool isLeft) : Component
         else hit = World.Get<Pointers>().FindHit(Pixel, ray);
         Target = hit?.Object;
         Reach = hit is not { } met ? null : met.IsUi && Screen != null ? distance : Vector3.Distance(met.Point, ray.Origin);
-        bool wasDown = isDown;
-        isDown = hand.Trigger > (isDown ? Released : Pressed);
         Post(InputKind.PointerMove, ray);
         if (isDown != wasDown) Post(isDown ? InputKind.PointerDown : InputKind.PointerUp, ray);
         if (Screen != null && hand.Stick != Vector2.Zero) Post(InputKind.Wheel, ray, hand.Stick * ScrollSpeed * World.Clock.UnscaledFrameTime);
     }
 
-    protected override void OnDisabled()
+    protected override void OnDisabled() => LetGo();
+
+    void LetGo()
     {
         if (isDown) Post(InputKind.PointerCancel, null);
-        isDown = false;
+        (isDown, Screen, Target, Reach) = (false, null, null, null);
     }
 
     /// <summary>A point far outside the window that moves with the beam, or nobody could draw a line on the ground.</summary>

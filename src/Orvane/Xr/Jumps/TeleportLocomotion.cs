@@ -10,7 +10,7 @@ namespace Orvane;
 [MountMethod_PooledTemplate(isGlobal: true)]
 public sealed partial class TeleportLocomotion : OrvaneComponent<TeleportLocomotion.Props>
 {
-    const float Speed = 8.5f, Gravity = -4, Step = 0.02f, EdgeWidth = 0.012f;
+    const float Speed = 8.5f, Gravity = -4, Step = 0.02f, EdgeWidth = 0.012f, Arm = 1;
 
     LineVisual[] arcs = []; // found before the first render
 
@@ -50,8 +50,10 @@ public sealed partial class TeleportLocomotion : OrvaneComponent<TeleportLocomot
     {
         Vector3 closest = Vector3.Clamp(landing, border.Low, border.High);
         if (closest == landing.Flat()) return closest;
-        // An arm reaches over the border when somebody stands before it.
-        ground = Vector3.Clamp(ground, border.Low, border.High);
+        // Who stands outside comes as near to the landing as they can. Before the border only an arm reaches over it.
+        Vector3 inside = Vector3.Clamp(ground, border.Low, border.High);
+        if (Vector3.Distance(ground, inside) > Arm) return closest;
+        ground = inside;
         float share = 1;
         foreach (int axis in new[] { 0, 2 })
             if (closest[axis] != landing[axis]) share = MathF.Min(share, (closest[axis] - ground[axis]) / (landing[axis] - ground[axis]));

@@ -47,13 +47,13 @@ public sealed class HandLook(HandRay ray) : Component
     {
         foreach (LineVisual beam in beams)
         {
-            beam.IsEnabled = ray.IsRunning;
+            beam.IsEnabled = ray.Points;
             beam.Points[1] = new Vector3(0, ray.Reach ?? Reach, 0);
             // Faint at the hand, where it is near to the eyes.
             beam.EndColor = beam.StartColor.WithAlpha(ray.Reach == null ? 0 : 2 * beam.StartColor.A);
         }
 
-        dot.Object.SetActive(ray is { IsRunning: true, Reach: not null });
+        dot.Object.SetActive(ray.Reach != null);
         // It lies before a player's body and above the ground, and from afar it looks as large as on the menu.
         float place = (ray.Reach ?? 0) - (ray.Target?.Get<UiRect>() == null ? 0.2f : 0), size = 0.02f * MathF.Max(1, place / VRMenuUIState.MenuLocalPosition.Z);
         dot.Transform.LocalPosition = new Vector3(0, 0, place);

@@ -16,7 +16,7 @@ public sealed class VRGrowWhenHovered : Component
 
     protected override void OnAfterFrame()
     {
-        List<UiRect> now = [.. rays.SelectNonNull(static ray => ray.IsRunning ? Hovered(ray) : null).Distinct()];
+        List<UiRect> now = [.. rays.SelectNonNull(Hovered).Distinct()];
         foreach (UiRect left in grown.Except(now)) left.Scale /= Growth;
         foreach (UiRect met in now.Except(grown)) met.Scale *= Growth;
         grown = now;

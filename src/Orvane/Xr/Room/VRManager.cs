@@ -67,7 +67,7 @@ public sealed partial class VRManager : OrvaneComponent<VRManager.Props>
 
         TeleportationObject jump = props.VrState.CurrentTeleport;
         bool isTeleportShown = jump.Teleporting && props.CameraState.CameraView == CAMERA_VIEWS.VR;
-        left.IsEnabled = right.IsEnabled = !isTeleportShown
+        left.Points = right.Points = !isTeleportShown
             && (props.ActiveModeState.ActiveMode != ACTIVE_MODES.PRACTICE_MODE || props.VrUIState.Visibility.IsVisible());
         Element hands = VRControllerComponent.Element.LeftParent(left.Transform).RightParent(right.Transform);
         return isTeleportShown ? [hands, TeleportLocomotion.Element.Parent((jump.Hand == HAND.LEFT ? left : right).Object).TeleportObj(jump)] : [hands];

@@ -26,7 +26,7 @@ public sealed class VRTVScreenEventHandler : ProplessComponent
     void Report(HAND hand, HandRay ray)
     {
         ScreenVisual screen = Object.Get<ScreenVisual>()!;
-        if (ray.IsRunning && ray.Screen == screen)
+        if (ray.Screen == screen)
         {
             Vector2 place = (ray.Pixel / World.Screen.Size - new Vector2(0.5f)) * screen.Size;
             Dispatch(hovering.Add(hand) ? ACTIONS.VR_MENU_POINTER_ENTER : ACTIONS.VR_MENU_POINTER_POSITION, (hand, (Vector3?)new Vector3(place, 0)));
