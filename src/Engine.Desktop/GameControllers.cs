@@ -7,7 +7,7 @@ namespace Engine.Desktop;
 /// <summary>The game controllers of this computer. The one that was plugged in last speaks; its sticks point upwards like the screen.</summary>
 sealed unsafe class GameControllers(World world)
 {
-    const float Rest = 0.12f;
+    const float Rest = 0.12f, TriggerRest = 0.02f;
 
     readonly List<(SDL_JoystickID Id, nint Pad)> pads = [];
 
@@ -41,8 +41,8 @@ sealed unsafe class GameControllers(World world)
             IsPresent = true,
             LeftStick = Stick(SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY),
             RightStick = Stick(SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHTX, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHTY),
-            LeftTrigger = Axis(SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFT_TRIGGER),
-            RightTrigger = Axis(SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHT_TRIGGER),
+            LeftTrigger = Settled(Axis(SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFT_TRIGGER)),
+            RightTrigger = Settled(Axis(SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHT_TRIGGER)),
             LeftBumper = IsDown(SDL_GamepadButton.SDL_GAMEPAD_BUTTON_LEFT_SHOULDER) ? 1 : 0,
             RightBumper = IsDown(SDL_GamepadButton.SDL_GAMEPAD_BUTTON_RIGHT_SHOULDER) ? 1 : 0,
             LeftStickButton = IsDown(SDL_GamepadButton.SDL_GAMEPAD_BUTTON_LEFT_STICK),
@@ -52,6 +52,7 @@ sealed unsafe class GameControllers(World world)
             West = IsDown(SDL_GamepadButton.SDL_GAMEPAD_BUTTON_WEST),
             North = IsDown(SDL_GamepadButton.SDL_GAMEPAD_BUTTON_NORTH),
             Start = IsDown(SDL_GamepadButton.SDL_GAMEPAD_BUTTON_START),
+            Back = IsDown(SDL_GamepadButton.SDL_GAMEPAD_BUTTON_BACK),
             Pad = new Vector2(
                 Way(SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_LEFT, SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_RIGHT),
                 Way(SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_DOWN, SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_UP)),
@@ -62,6 +63,9 @@ sealed unsafe class GameControllers(World world)
         float Axis(SDL_GamepadAxis axis) => Math.Clamp(SDL_GetGamepadAxis(pad, axis) / 32767f, -1, 1);
         Vector2 Stick(SDL_GamepadAxis x, SDL_GamepadAxis y) => Settled(new Vector2(Axis(x), -Axis(y)));
     }
+
+    /// <summary>Worn triggers press themselves a little.</summary>
+    internal static float Settled(float trigger) => trigger <= TriggerRest ? 0 : (trigger - TriggerRest) / (1 - TriggerRest);
 
     /// <summary>A stick never comes back to its middle quite; beyond that it counts from 0 again, so that nothing jumps.</summary>
     internal static Vector2 Settled(Vector2 stick)

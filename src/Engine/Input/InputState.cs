@@ -19,6 +19,9 @@ public readonly record struct ControllerState
     public bool West { get; init; }
     public bool North { get; init; }
     public bool Start { get; init; }
+
+    /// <summary>The small button on the other side of the middle.</summary>
+    public bool Back { get; init; }
     public Vector2 Pad { get; init; }
 }
 
@@ -58,7 +61,18 @@ public sealed class InputState
     /// <summary>The events of this frame in their order.</summary>
     public IReadOnlyList<InputEvent> Events => events;
 
-    public ControllerState Controller { get; set; }
+    public ControllerState Controller
+    {
+        get;
+        set
+        {
+            field = value;
+            UsesController |= value != new ControllerState { IsPresent = value.IsPresent };
+        }
+    }
+
+    /// <summary>The user last touched a game controller, and neither keys nor a pointer.</summary>
+    public bool UsesController { get; private set; }
 
     public HeadsetState Headset { get; set; }
 
@@ -76,7 +90,18 @@ public sealed class InputState
 
     public bool HasFocus { get; private set; } = true;
 
-    public void Post(InputEvent happened) => coming.Add(happened);
+    public void Post(InputEvent happened)
+    {
+        if (happened.Kind is InputKind.KeyDown or InputKind.PointerDown) UsesController = false;
+        coming.Add(happened);
+    }
+
+    /// <summary>What a controller does in place of a key, which comes with the next frame.</summary>
+    public void Tap(Key key)
+    {
+        coming.Add(new InputEvent(InputKind.KeyDown) { Key = key });
+        coming.Add(new InputEvent(InputKind.KeyUp) { Key = key });
+    }
 
     public bool IsHeld(Key key) => held.Contains(key);
 

@@ -68,7 +68,7 @@ public sealed class ControlsTests : IDisposable
         world.Input.Controller = new ControllerState { IsPresent = true, LeftStick = new Vector2(0, 0.8f) };
         world.Frames.Step();
         Assert.Equal(new Vector3(0, 0, 0.8f), OrvaneStore.Instance.appState.PlayerInputState.PlayerMoveBy);
-        world.Input.Controller = new ControllerState { IsPresent = true, LeftStick = new Vector2(0, 0.05f) };
+        world.Input.Controller = new ControllerState { IsPresent = true, LeftStick = new Vector2(0, 0.03f) };
         world.Frames.Step();
         Assert.Equal(Vector3.Zero, OrvaneStore.Instance.appState.PlayerInputState.PlayerMoveBy);
     }

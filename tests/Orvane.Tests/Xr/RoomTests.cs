@@ -54,6 +54,69 @@ public sealed class RoomTests : Room
         }
     }
 
+    [Theory]
+    [InlineData(0, 0, 4, 10, 4, 10)] // inside
+    [InlineData(0, 0, 0, 40, 0, 20)] // on the way over the border
+    [InlineData(0, 30, -6, 40, -6, 20)] // from outside, as near as it gets
+    [InlineData(0, 30, -6, 10, -6, 10)] // and back in
+    [InlineData(2, 20.5f, 8, 40, 2, 20)] // with an arm over the border
+    public void A_jump_ends_as_near_to_the_end_of_its_arc_as_one_can_stand(float fromX, float fromZ, float toX, float toZ, float x, float z) =>
+        Assert.Equal(new Vector3(x, 0, z), TeleportLocomotion.ComputeDestination(
+            new Vector3(toX, 0, toZ), new Vector3(fromX, 0, fromZ), (new Vector3(-10, 0, -20), new Vector3(10, 0, 20))));
+
+    [Fact]
+    public void A_hand_that_moves_while_it_aims_takes_the_arc_along()
+    {
+        PressMenuButton();
+        store.Dispatch(ACTIONS.GAME_SET_CAMERA_POSITION, (CAMERA_VIEWS.VR, new Vector3(-18, 0, 40)));
+        store.Dispatch(ACTIONS.GAME_SET_CAMERA_ROTATION, (CAMERA_VIEWS.VR, Vector3.Zero));
+        right = right with { Stick = new Vector2(0, 1) };
+        Steps(0.2f);
+        Vector3 ahead = state.VRState.CurrentTeleport.Destination;
+        right = right with { AimRotation = Angles.FromEuler(0, 45, 0), AimPosition = right.AimPosition + Vector3.UnitY };
+        Steps(0.2f);
+        Vector3 aside = state.VRState.CurrentTeleport.Destination;
+        Assert.True(aside.X > ahead.X + 3, $"{ahead}, then {aside}");
+        Assert.Equal(right.AimPosition, Find("RightHand").Transform.LocalPosition);
+
+        right = right with { Stick = Vector2.Zero };
+        Steps(0.2f);
+        Assert.True(Vector3.Distance(aside, Find("OrvaneVrRig").Transform.PointToWorld(head.Position).Flat()) < 0.01f);
+    }
+
+    [Fact]
+    public void A_player_who_runs_into_the_user_does_not_take_the_beam()
+    {
+        PressMenuButton();
+        string[] ids = [.. state.WorldObjectsState.PlayerTransformForId.Keys.Take(2)];
+        SceneObject near = state.WorldObjectsState.PlayerTransformForId[ids[0]]!.Object, far = state.WorldObjectsState.PlayerTransformForId[ids[1]]!.Object;
+        Transform rig = Find("OrvaneVrRig").Transform;
+        right = right with { AimPosition = rig.PointToLocal(near.Transform.Position + Vector3.UnitY) };
+        Steps(0.1f);
+        PointAt(far);
+        SceneObject? target = Find("RightHand").Get<HandRay>()!.Target;
+        Assert.NotNull(target);
+        Assert.False(target.IsWithin(near));
+    }
+
+    [Fact]
+    public void In_the_free_camera_a_trigger_that_chooses_somebody_does_not_sink_the_user()
+    {
+        PressMenuButton();
+        store.Dispatch(ACTIONS.BOTTOM_MENU_CAMERA_VIEW_SELECT, CAMERA_VIEWS.FREE);
+        Steps(0.5f);
+        Transform rig = Find("OrvaneVrRig").Transform;
+        float height = rig.Position.Y;
+        Press(state.WorldObjectsState.PlayerTransformForId.Values.First()!.Object);
+        Assert.Equal(height, rig.Position.Y, 0.001f);
+
+        right = right with { AimRotation = Angles.FromEuler(-80, 0, 0) };
+        Steps(0.1f);
+        right = right with { Trigger = 1 };
+        Steps(0.1f);
+        Assert.True(rig.Position.Y < height - 0.3f);
+    }
+
     [Fact]
     public void Whoever_is_far_from_a_play_that_opens_is_brought_to_the_ball_and_sees_the_others()
     {

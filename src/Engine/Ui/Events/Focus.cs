@@ -25,6 +25,7 @@ public sealed class Focus : IWorldPart
     World world = null!; // set right after making
     PadRepeat pad;
     ControllerState before;
+    bool isUsed;
     int cancelledIn = -1, closedIn = -1;
     (Control? Control, int Frame) dropped;
     (Control[] Ways, double Until)? missing;
@@ -52,6 +53,16 @@ public sealed class Focus : IWorldPart
 
     /// <summary>A menu or dialog is open, so a controller moves in it and does not play.</summary>
     public bool HasModal => modals.Count > 0;
+
+    /// <summary>A controller moves among the controls around the field, which the user has gone to and sees the ring of.</summary>
+    bool IsOnScreen => !HasModal && IsShown && Selected != null;
+
+    /// <summary>A controller means something beside the controls on the screen, which the user then has to go to first.</summary>
+    public bool SharesController { get; set; }
+
+    /// <summary>What a controller may do on the field while it moves on the screen: all but what moves and presses there.</summary>
+    public ControllerState LeftOver(in ControllerState controller) =>
+        isUsed ? controller with { LeftStick = default, Pad = default, South = false, East = false, Back = false } : controller;
 
     /// <summary>The press that closed a menu or dialog is not over yet. It means nothing to what lies behind.</summary>
     public bool IsAnswering { get; private set; }
@@ -134,7 +145,7 @@ public sealed class Focus : IWorldPart
         }
     }
 
-    /// <summary>In menus a controller does what the arrows, Enter and Escape do.</summary>
+    /// <summary>In menus a controller does what the arrows, Enter and Escape do. Elsewhere its small button leads to the controls on the screen.</summary>
     internal void Follow(in ControllerState controller)
     {
         ControllerState last = before;
@@ -144,7 +155,17 @@ public sealed class Focus : IWorldPart
         modals.Settle();
         if (missing is { } wanted) FindWay(wanted.Ways, wanted.Until);
         if (closedIn != world.Clock.Frame && !controller.South && !controller.East) IsAnswering = false;
-        if (!HasModal || !Navigates || !controller.IsPresent) return;
+        // What moved or pressed something here is no use of the field before it is let go.
+        isUsed = IsOnScreen || isUsed && (controller.South || controller.East || controller.Pad != Vector2.Zero || controller.LeftStick != Vector2.Zero);
+        if (!Navigates || !controller.IsPresent) return;
+        if (!HasModal && controller.Back && !last.Back)
+        {
+            if (IsOnScreen) Select(null);
+            else Step(1);
+            return;
+        }
+
+        if (SharesController && !HasModal && !IsOnScreen) return;
         if (pad.Step(controller, world.Clock.UnscaledSeconds) is { } direction)
         {
             var key = new InputEvent(InputKind.KeyDown) { Key = KeyOf(direction) };
@@ -152,9 +173,11 @@ public sealed class Focus : IWorldPart
             if (Selected != null && !IsShown) Select(Selected, isShown: true);
         }
 
-        Reading.Push(controller.RightStick, world.Clock.UnscaledFrameTime, Selected?.Object, modals.Top?.Object);
+        if (HasModal) Reading.Push(controller.RightStick, world.Clock.UnscaledFrameTime, Selected?.Object, modals.Top?.Object);
         if (controller.South && !last.South) Handle(new InputEvent(InputKind.KeyDown) { Key = Key.Enter });
-        if (controller.East && !last.East) Cancel();
+        if (!controller.East || last.East) return;
+        if (HasModal) Cancel();
+        else world.Input.Tap(Key.Escape);
     }
 
     void Cancel()

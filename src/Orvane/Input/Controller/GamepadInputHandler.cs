@@ -6,9 +6,8 @@ namespace Orvane;
 /// <summary>Tells for each control of a controller whether it has just been pressed, is held, was let go or rests.</summary>
 public sealed class GamepadInputHandler
 {
-    /// <summary>A worn stick never comes to rest in the very middle.</summary>
-    const float StickRest = 0.12f;
-    const float TriggerRest = 0.02f;
+    /// <summary>Worn sticks and triggers are settled before they come here.</summary>
+    const float StickRestSquared = 0.001f, TriggerRest = 0.0001f;
 
     public enum InputState { NONE, JUST_PRESSED, HELD, JUST_RELEASED }
 
@@ -21,8 +20,8 @@ public sealed class GamepadInputHandler
 
     public InputState LeftJoystickState => StateOf(controls => IsPushed(controls.LeftStick));
     public InputState RightJoystickState => StateOf(controls => IsPushed(controls.RightStick));
-    public InputState LeftTriggerState => StateOf(controls => controls.LeftTrigger > TriggerRest);
-    public InputState RightTriggerState => StateOf(controls => controls.RightTrigger > TriggerRest);
+    public InputState LeftTriggerState => StateOf(controls => controls.LeftTrigger);
+    public InputState RightTriggerState => StateOf(controls => controls.RightTrigger);
 
     public bool WasPressed(Func<ControllerState, bool> control) => StateOf(control) == InputState.JUST_PRESSED;
 
@@ -34,16 +33,10 @@ public sealed class GamepadInputHandler
         _ => InputState.NONE,
     };
 
-    /// <summary>Two controls that go through the play. Says when somebody begins and ends to hold them; true while they do.</summary>
-    public static bool Scrub(InputState back, InputState forward)
-    {
-        bool isHeld = back.IsDown() || forward.IsDown();
-        if (isHeld ? back == InputState.JUST_PRESSED || forward == InputState.JUST_PRESSED : back == InputState.JUST_RELEASED || forward == InputState.JUST_RELEASED)
-            OrvaneStore.Instance.Dispatch(ACTIONS.BOTTOM_MENU_SCRUB, isHeld);
-        return isHeld;
-    }
+    /// <summary>Of a control that can be pulled a little.</summary>
+    public InputState StateOf(Func<ControllerState, float> pull) => StateOf(controls => pull(controls) > TriggerRest);
 
-    static bool IsPushed(Vector2 stick) => stick.LengthSquared() > StickRest * StickRest;
+    static bool IsPushed(Vector2 stick) => stick.LengthSquared() > StickRestSquared;
 }
 
 public static class InputStateExtensions

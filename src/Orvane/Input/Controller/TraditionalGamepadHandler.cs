@@ -1,4 +1,5 @@
 using Engine;
+using Engine.Ui;
 
 namespace Orvane;
 
@@ -8,37 +9,66 @@ namespace Orvane;
 /// </summary>
 public sealed class TraditionalGamepadHandler : ProplessComponent
 {
-    /// <summary>Seconds of the play for each second that a trigger is pulled.</summary>
-    const float ScrubSpeed = 1.5f;
-
-    static readonly (Func<ControllerState, bool> Control, ACTIONS Action)[] Buttons =
-    [
-        (pad => pad.South, ACTIONS.BOTTOM_MENU_PLAYBACK_SPEED_SELECT),
-        (pad => pad.East, ACTIONS.PRACTICE_MODE_MENU_NEXT_PLAYER),
-        (pad => pad.West, ACTIONS.BOTTOM_MENU_RESTART),
-        (pad => pad.North, ACTIONS.BOTTOM_MENU_PLAY_PAUSE),
-        (pad => pad.Start, ACTIONS.TOP_MENU_OPEN_PLAY_MENU),
-        (pad => pad.LeftBumper > 0.5f, ACTIONS.BOTTOM_MENU_PLAYBACK_SPEED_DECREASE),
-        (pad => pad.RightBumper > 0.5f, ACTIONS.BOTTOM_MENU_PLAYBACK_SPEED_INCREASE),
-        (pad => pad.Pad.Y > 0.5f, ACTIONS.BOTTOM_MENU_CAMERA_VIEW_NEXT),
-        (pad => pad.Pad.Y < -0.5f, ACTIONS.BOTTOM_MENU_CAMERA_VIEW_PREVIOUS),
-        (pad => pad.Pad.X < -0.5f, ACTIONS.PRACTICE_MODE_MENU_NEXT_PLAYER),
-        (pad => pad.Pad.X > 0.5f, ACTIONS.PRACTICE_MODE_MENU_PREVIOUS_PLAYER),
-    ];
+    static readonly (Func<ControllerState, bool> Control, ACTIONS Action)[]
+        players =
+        [
+            (pad => pad.East, ACTIONS.PRACTICE_MODE_MENU_NEXT_PLAYER),
+            (pad => pad.Pad.X < -0.5f, ACTIONS.PRACTICE_MODE_MENU_NEXT_PLAYER),
+            (pad => pad.Pad.X > 0.5f, ACTIONS.PRACTICE_MODE_MENU_PREVIOUS_PLAYER),
+        ],
+        playback =
+        [
+            (pad => pad.South, ACTIONS.BOTTOM_MENU_PLAYBACK_SPEED_SELECT),
+            (pad => pad.West, ACTIONS.BOTTOM_MENU_RESTART),
+            (pad => pad.LeftBumper > 0.5f, ACTIONS.BOTTOM_MENU_PLAYBACK_SPEED_DECREASE),
+            (pad => pad.RightBumper > 0.5f, ACTIONS.BOTTOM_MENU_PLAYBACK_SPEED_INCREASE),
+        ],
+        views =
+        [
+            (pad => pad.Pad.Y > 0.5f, ACTIONS.BOTTOM_MENU_CAMERA_VIEW_NEXT),
+            (pad => pad.Pad.Y < -0.5f, ACTIONS.BOTTOM_MENU_CAMERA_VIEW_PREVIOUS),
+        ];
 
     readonly GamepadInputHandler gamepad = new();
+    readonly Scrubbing scrubbing = new(static pad => pad.LeftTrigger, static pad => pad.RightTrigger);
 
     [SceneContent(SceneState.GameSharedSceneName)]
     public static SceneObject InGameShared() => new("Game Controller", new TraditionalGamepadHandler());
 
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        World.Get<Focus>().SharesController = false;
+    }
+
     protected override void OnFrame()
     {
         // While a menu is open the controller moves in it; here it then is at rest.
-        gamepad.ProcessInputs(FieldControls.AreFree ? World.Input.Controller : default);
-        if (PracticeButtons.Steer(gamepad, GetStore().appState)) return;
-        foreach ((Func<ControllerState, bool> control, ACTIONS action) in Buttons)
+        Focus focus = World.Get<Focus>();
+        focus.SharesController = FieldControls.AreShown;
+        gamepad.ProcessInputs(FieldControls.AreFree ? focus.LeftOver(World.Input.Controller) : default);
+        OrvaneState state = GetStore().appState;
+        bool isWatching = state.ActiveModeState.ActiveMode == ACTIVE_MODES.PLAY_MODE;
+        // Practice has no playbook: there the button leads out, as Escape does.
+        if (gamepad.WasPressed(static pad => pad.Start))
+        {
+            if (isWatching) TopMenuUIController.OpenPlaybook();
+            else World.Input.Tap(Key.Escape);
+        }
+
+        if (PracticeButtons.Steer(gamepad, state)) return;
+        Press(players);
+        if (!isWatching) return;
+        if (gamepad.WasPressed(static pad => pad.North)) FieldControls.PressPlay();
+        Press(playback);
+        // A question has its own view.
+        if (!state.ActivePlayState.ShowQuestions) Press(views);
+        scrubbing.Follow(gamepad);
+    }
+
+    void Press((Func<ControllerState, bool> Control, ACTIONS Action)[] buttons)
+    {
+        foreach ((Func<ControllerState, bool> control, ACTIONS action) in buttons)
             if (gamepad.WasPressed(control)) Dispatch(action);
-        if (GamepadInputHandler.Scrub(gamepad.LeftTriggerState, gamepad.RightTriggerState))
-            Dispatch(ACTIONS.TIME_UPDATE, World.Clock.FrameTime * ScrubSpeed * (gamepad.Now.RightTrigger - gamepad.Now.LeftTrigger));
     }
 }

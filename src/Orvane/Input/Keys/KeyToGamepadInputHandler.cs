@@ -41,7 +41,9 @@ public sealed class KeyToGamepadInputHandler : ProplessComponent
         if (!isFree) return;
         if (IsHeld(Key.R)) Dispatch(ACTIONS.INPUT_SLIDER_MOVE, Vector2.UnitY);
         if (IsHeld(Key.F)) Dispatch(ACTIONS.INPUT_SLIDER_MOVE, -Vector2.UnitY);
-        if (World.Input.WasPressed(Key.Space) && !World.Get<Focus>().Takes(Key.Space)) PressPlay();
+        // Practice has no bar.
+        if (World.Input.WasPressed(Key.Space) && !World.Get<Focus>().Takes(Key.Space) && GetStore().appState.ActiveModeState.ActiveMode == ACTIVE_MODES.PLAY_MODE)
+            FieldControls.PressPlay();
     }
 
     ControllerState AsController() => new()
@@ -53,14 +55,6 @@ public sealed class KeyToGamepadInputHandler : ProplessComponent
         RightTrigger = IsHeld(Key.E) ? 1 : 0,
         West = IsHeld(Key.Q),
     };
-
-    /// <summary>As the bar's first button does, which starts over when the play has ended. Practice has no bar.</summary>
-    void PressPlay()
-    {
-        OrvaneState state = GetStore().appState;
-        if (state.ActiveModeState.ActiveMode != ACTIVE_MODES.PLAY_MODE) return;
-        Dispatch(state.TimeState.PlayComplete ? ACTIONS.BOTTOM_MENU_RESTART : ACTIONS.BOTTOM_MENU_PLAY_PAUSE);
-    }
 
     /// <summary>Opposite keys cancel each other; a diagonal is no faster.</summary>
     Vector2 Sum((Key Key, Vector2 Way)[] keys)

@@ -40,14 +40,18 @@ public sealed partial class TopMenuUIController : OrvaneComponent<TopMenuUIContr
     /// <summary>Over a player's shoulder the goal is often right below the middle of the upper edge.</summary>
     static bool HasGoalBehindNames(in Props props) => props.CameraState.CameraView == CAMERA_VIEWS.THIRD;
 
+    /// <summary>What the playbook's button does, and the one on a game controller that stands for it.</summary>
+    public static void OpenPlaybook()
+    {
+        OrvaneStore store = OrvaneStore.Instance;
+        // Beside the whiteboard there is only a list; the whole playbook needs the window.
+        if (store.appState is { ActiveModeState.PlayMode: PLAY_MODE_VIEWS.WHITEBOARD, VRState.UsingVR: false }) store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, false);
+        store.Dispatch(store.appState.UIState.TopMenuState.PlaybookButtonAction);
+    }
+
     protected override void DidAwake()
     {
-        PlaybookButton.Clicked.AddLasting(() =>
-        {
-            // Beside the whiteboard there is only a list; the whole playbook needs the window.
-            if (IsBoard(props)) Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, false);
-            Dispatch(props.TopMenu.PlaybookButtonAction);
-        });
+        PlaybookButton.Clicked.AddLasting(OpenPlaybook);
         NetworkingButton.Clicked.AddLasting(() => NetworkingMenuUIController.Open(Dispatch));
         NarrowWindow.Follow(Object, () => Dress(IsBoard(props)));
     }

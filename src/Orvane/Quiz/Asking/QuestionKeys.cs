@@ -41,6 +41,7 @@ public sealed class QuestionKeys : Component
             else if (input is { Kind: InputKind.KeyDown, Key: Key.Tab or Key.Enter or Key.Space }) usesKeys = true;
         }
 
+        usesKeys |= World.Input.UsesController;
         GoBack();
         if (first?.Invoke() is { IsRunning: true } answer && !Focus.HasModal)
         {

@@ -6,7 +6,9 @@ using static Engine.Ui.Make;
 
 namespace Orvane;
 
-/// <summary>A ring over the picture that the arrows move while it has the focus. Enter or Space taps the ground in its middle.</summary>
+/// <summary>
+/// A ring over the picture that the arrows, or a controller, move while it has the focus. Enter or Space taps the ground in its middle.
+/// </summary>
 sealed class PlaceFinder : Control
 {
     const float Size = 44, Dot = 8;
@@ -49,10 +51,11 @@ sealed class PlaceFinder : Control
         Vector2 way = Vector2.Zero;
         foreach ((Key key, Vector2 step) in ways)
             if (World.Input.IsHeld(key)) way += step;
+        if (way == Vector2.Zero) way = World.Input.Controller is { Pad: var pad, LeftStick: var stick } && pad != Vector2.Zero ? pad : stick;
         if (way == Vector2.Zero) return;
         UiRect rect = Object.Get<UiRect>()!;
         Vector2 room = rect.Parent!.Size / 2 - new Vector2(Edge);
-        rect.AnchoredPosition = Vector2.Clamp(rect.AnchoredPosition + Vector2.Normalize(way) * (Speed * World.Clock.UnscaledFrameTime), -room, room);
+        rect.AnchoredPosition = Vector2.Clamp(rect.AnchoredPosition + way / MathF.Max(way.Length(), 1) * (Speed * World.Clock.UnscaledFrameTime), -room, room);
     }
 
     void Tap()

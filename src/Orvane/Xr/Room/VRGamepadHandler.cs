@@ -8,11 +8,14 @@ namespace Orvane;
 [AutoGenerateComponentMethods]
 public sealed partial class VRGamepadHandler : OrvaneComponent<VRGamepadHandler.Props>
 {
-    const float ScrubSpeed = 1.5f, Elevation = 1.8f;
+    const float Elevation = 1.8f;
 
     readonly GamepadInputHandler gamepad = new();
+    readonly Scrubbing scrubbing = new(static pad => pad.LeftBumper, static pad => pad.RightBumper);
     readonly bool[] wasInMenu = new bool[2];
     readonly Debouncer move = new(), turn = new(), lift = new();
+    readonly bool[] isPulled = new bool[2], isPress = new bool[2];
+    HandRay[] rays = []; // left, right
 
     public struct Props
     {
@@ -21,10 +24,11 @@ public sealed partial class VRGamepadHandler : OrvaneComponent<VRGamepadHandler.
         public GameSpeedState GameSpeed;
         public HardwareState HardwareState;
         public PracticeModeState PracticeModeState;
-        public TimeState TimeState;
         public VRState VrState;
         public VRMenuUIState VRMenuState;
     }
+
+    protected override void DidAwake() => rays = [.. Object.Walk().SelectNonNull(static each => each.Get<HandRay>())];
 
     protected override IReadOnlyList<Element> Render() => NoChildren;
 
@@ -58,11 +62,9 @@ public sealed partial class VRGamepadHandler : OrvaneComponent<VRGamepadHandler.
 
     void ControlPlay()
     {
-        if (gamepad.WasPressed(static pad => pad.East)) Dispatch(props.TimeState.PlayComplete ? ACTIONS.BOTTOM_MENU_RESTART : ACTIONS.BOTTOM_MENU_PLAY_PAUSE);
+        if (gamepad.WasPressed(static pad => pad.East)) FieldControls.PressPlay();
         if (gamepad.WasPressed(static pad => pad.North)) Dispatch(ACTIONS.BOTTOM_MENU_PLAYBACK_SPEED_SELECT);
-        if (!GamepadInputHandler.Scrub(gamepad.StateOf(static pad => pad.LeftBumper > 0), gamepad.StateOf(static pad => pad.RightBumper > 0))) return;
-        float way = ScrubSpeed * (gamepad.Now.RightBumper - gamepad.Now.LeftBumper) * props.GameSpeed.BasePlayModeSpeed;
-        Dispatch(ACTIONS.BOTTOM_MENU_SCRUB_SET_TIME, props.TimeState.AnimationTime + World.Clock.FrameTime * way);
+        scrubbing.Follow(gamepad, share: props.GameSpeed.BasePlayModeSpeed);
     }
 
     /// <summary>One step for each push.</summary>
@@ -73,8 +75,17 @@ public sealed partial class VRGamepadHandler : OrvaneComponent<VRGamepadHandler.
         if (move.Update(isFree && IsPushed(pad.LeftStick))) Dispatch(ACTIONS.INPUT_SNAP_MOVE, pad.LeftStick);
         if (turn.Update(isFree && IsPushed(pad.RightStick)))
             Dispatch(ACTIONS.INPUT_SNAP_ROTATE, IsVertical(pad.RightStick) ? new Vector2(0, Sign(pad.RightStick.Y)) : new Vector2(Sign(pad.RightStick.X), 0));
-        if (lift.Update(isFree && MathF.Max(pad.LeftTrigger, pad.RightTrigger) > VRState.TriggerMinVal))
-            Dispatch(ACTIONS.INPUT_SLIDER_MOVE, new Vector2(0, Sign(pad.LeftTrigger - pad.RightTrigger) * Elevation));
+        float up = Free(0, pad.LeftTrigger), down = Free(1, pad.RightTrigger);
+        if (lift.Update(isFree && MathF.Max(up, down) > VRState.TriggerMinVal)) Dispatch(ACTIONS.INPUT_SLIDER_MOVE, new Vector2(0, Sign(up - down) * Elevation));
+    }
+
+    /// <summary>The pull of a trigger, but for one that began on something to press or to draw on.</summary>
+    float Free(int hand, float trigger)
+    {
+        bool wasPulled = isPulled[hand];
+        isPulled[hand] = trigger > VRState.TriggerMinVal;
+        if (isPulled[hand] && !wasPulled) isPress[hand] = rays[hand].Target != null;
+        return isPress[hand] ? 0 : trigger;
     }
 
     void Walk()
