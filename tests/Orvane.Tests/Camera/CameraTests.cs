@@ -292,6 +292,28 @@ public sealed class CameraTests : IDisposable
     }
 
     [Fact]
+    public void AFlightToTheOtherSideTurnsCalmlyAndMovesNoFaster()
+    {
+        world.Scenes.Permanent.Add(CameraController.InGameShared());
+        world.Frames.Step();
+        Transform camera = Camera.MainCamera!.Transform;
+        Quaternion before = camera.Rotation;
+        Vector3 start = camera.Position;
+        Store.Dispatch(ACTIONS.GAME_SET_CAMERA_POSITION, (CAMERA_VIEWS.FREE, start with { Z = start.Z - 40 }));
+        Store.Dispatch(ACTIONS.GAME_SET_CAMERA_ROTATION, (CAMERA_VIEWS.FREE, new Vector3(30, 180, 0)));
+        float wholeTurn = Angles.Between(before, Angles.FromEuler(Values.CameraRotation));
+        for (int i = 0; i < 240; i++)
+        {
+            Quaternion last = camera.Rotation;
+            world.Frames.Step();
+            Assert.True(Angles.Between(last, camera.Rotation) < 151 / 60f, $"{Angles.Between(last, camera.Rotation) * 60} degrees a second.");
+            if (i == 20) Assert.True(Vector3.Distance(start, camera.Position) < 40 * 1.5f * Angles.Between(before, camera.Rotation) / wholeTurn);
+        }
+
+        AssertNear(Values.CameraPosition, camera.Position);
+    }
+
+    [Fact]
     public void TheFlatViewIsLeftFromTheHeightThatShowsTheSame()
     {
         world.Scenes.Permanent.Add(CameraController.InGameShared());

@@ -6,6 +6,9 @@ namespace Orvane;
 /// <summary>Takes its object to a target, smoothly or at once.</summary>
 public sealed class CameraFollowRig : Component
 {
+    /// <summary>Degrees in a second. When the view turns faster, nobody knows any more where they look.</summary>
+    const float FastestTurn = 150;
+
     /// <summary>Shares of the remaining way and turn that are made good in a second.</summary>
     float moveSpeed, turnSpeed;
 
@@ -32,9 +35,15 @@ public sealed class CameraFollowRig : Component
     public void Follow(float seconds)
     {
         if (seconds <= 0) return;
-        if (!FollowSmoothly) Arrive();
-        else Transform.SetLocal(
-            Blend.Lerp(Transform.LocalPosition, TargetPosition, moveSpeed * seconds),
-            Blend.Turn(Transform.LocalRotation, TargetRotation, turnSpeed * seconds));
+        if (!FollowSmoothly)
+        {
+            Arrive();
+            return;
+        }
+
+        float move = moveSpeed * seconds, turn = MathF.Min(turnSpeed * seconds, 1), left = Angles.Between(Transform.LocalRotation, TargetRotation);
+        // Who turns far moves no faster than that, or would look past the field on the way.
+        if (turn * left > FastestTurn * seconds) (move, turn) = (MathF.Min(move, FastestTurn * seconds / left), FastestTurn * seconds / left);
+        Transform.SetLocal(Blend.Lerp(Transform.LocalPosition, TargetPosition, move), Blend.Turn(Transform.LocalRotation, TargetRotation, turn));
     }
 }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Engine.Rendering;
+using Engine.Ui;
 
 namespace Orvane;
 
@@ -10,11 +11,14 @@ public sealed class FieldLabel : Component
     /// <summary>In units of the window's canvases.</summary>
     const float SmallestHeight = 17, LargestHeight = 36;
 
+    /// <summary>How many times that in a window on a large screen, which is often looked at from the back of a room.</summary>
+    const float LargestGrowth = 1.4f;
+
     /// <summary>Height of the label on a flat token, for each metre of the token's radius.</summary>
     const float OnToken = 1.15f;
 
     readonly CanvasVisual plate = new() { FacesCamera = true, SortingOrder = (int)Marks.Order.Label };
-    (string Text, Color Color, float TokenRadius, bool HasBall) shown;
+    (string Text, Color Color, float TokenRadius, bool HasBall, float Growth) shown;
     string text = "";
     Color color = Color.White;
     float tokenRadius;
@@ -74,17 +78,22 @@ public sealed class FieldLabel : Component
 
     void Show()
     {
-        if (!HasObject || !Object.IsActive || shown == (text, color, tokenRadius, HasBall)) return;
-        shown = (text, color, tokenRadius, HasBall);
+        if (!HasObject || !Object.IsActive) return;
+        float growth = Math.Clamp(World.Get<CanvasSet>().Scale / World.Screen.Density, 1, LargestGrowth);
+        if (shown == (text, color, tokenRadius, HasBall, growth)) return;
+        shown = (text, color, tokenRadius, HasBall, growth);
         bool stands = tokenRadius <= 0;
         (plate.Bitmap, Vector2 size) = World.Get<LabelPictures>().Get(text, color, hasPlate: stands, HasBall && stands);
         plate.Size = stands ? size : size * (OnToken * tokenRadius / LabelPictures.PlateHeight);
         plate.Pivot = new Vector2(0.5f, stands ? 0 : 0.5f);
         // What somebody says lies over the names on tokens.
         plate.SortingOrder = (int)Marks.Order.Label - (stands ? 0 : 1);
-        float whole = size.Y / LabelPictures.PlateHeight;
+        float whole = growth * size.Y / LabelPictures.PlateHeight;
         (plate.SmallestHeight, plate.LargestHeight) = stands ? (SmallestHeight * whole, LargestHeight * whole) : (0, float.MaxValue);
     }
+
+    /// <summary>The window may have another size now.</summary>
+    protected override void OnFrame() => Show();
 
     protected override void OnEnabled()
     {

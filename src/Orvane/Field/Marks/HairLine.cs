@@ -5,7 +5,7 @@ using Engine.Rendering;
 namespace Orvane;
 
 /// <summary>Keeps a line from getting thinner than a pixel, where it would vanish in places.</summary>
-sealed class HairLine : Component
+public sealed class HairLine : Component
 {
     /// <summary>In metres, wherever that is more.</summary>
     public required float Width { get; init; }

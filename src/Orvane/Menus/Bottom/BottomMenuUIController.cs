@@ -86,6 +86,17 @@ public sealed partial class BottomMenuUIController : OrvaneComponent<BottomMenuU
         return [CameraViewsUIController.Element.Key("CameraViewsMenu").Parent(BottomControlsShelfCanvas)];
     }
 
+    /// <summary>While somebody looks round the play all but stands still, and would seem to hang.</summary>
+    protected override void OnFrame()
+    {
+        const float HardlyMoving = 0.7f;
+        OrvaneState state = GetStore().appState;
+        bool isSlow = !state.GameSpeedState.Paused && LookTimeRamp.GetSpeedMultiplier(state.LooksState.LookInstants) < HardlyMoving;
+        PlaySpeedText.Text = isSlow ? "Slow" : SpeedText;
+    }
+
+    string SpeedText => Texts.Localized(props.SpeedState.BasePlayModeSpeed) + "x";
+
     void updateButtonVisibility()
     {
         bool isOver = props.TimeState.PlayComplete;
@@ -127,8 +138,8 @@ public sealed partial class BottomMenuUIController : OrvaneComponent<BottomMenuU
     void updatePlaySpeed(float oldSpeed, float newSpeed)
     {
         if (oldSpeed == newSpeed) return;
-        PlaySpeedText.Text = Texts.Localized(newSpeed) + "x";
-        Dispatch(ACTIONS.TOAST_POST_MESSAGE, PlaySpeedText.Text + " Speed");
+        PlaySpeedText.Text = SpeedText;
+        Dispatch(ACTIONS.TOAST_POST_MESSAGE, SpeedText + " Speed");
     }
 
     /// <summary>The range first: a value past the old end would be cut.</summary>

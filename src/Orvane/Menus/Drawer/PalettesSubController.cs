@@ -26,6 +26,7 @@ public sealed class PalettesSubController : Component
         for (int i = 0; i < Buttons.Count; i++) Buttons[i].At(Edge + Step * (i % columns), Edge + Step * (i / columns), Button, Button);
         Object.At(20, 100, Edge + Step * columns, Edge + Step * (Buttons.Count / columns));
         SetPanTransform.Get<Button>()!.IsInteractable = !isWhiteboard;
+        SetPanTransform.Get<Tooltip>()!.Text = isWhiteboard ? "A whiteboard stands still" : "Move the View";
     }
 
     protected override void OnFrame()
