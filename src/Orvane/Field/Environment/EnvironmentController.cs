@@ -16,7 +16,7 @@ public partial class EnvironmentController : OrvaneComponent<EnvironmentControll
         public ActiveModeState ActiveModeState;
     }
 
-    SceneObject? surroundings;
+    SceneObject? surroundings, ceiling;
 
     // The scene sets these.
     public Collider environmentCollider { get; init; } = null!;
@@ -37,13 +37,19 @@ public partial class EnvironmentController : OrvaneComponent<EnvironmentControll
     {
         World.Set(this);
         surroundings = Scenery.Find("surroundings");
+        ceiling = Scenery.Find("ceiling");
         Drawing.SetActive(false);
     }
 
-    /// <summary>Straight from above a tent or a stand is a riddle, and nobody looks for trees there.</summary>
+    /// <summary>
+    /// Straight from above a tent or a stand is a riddle, and nobody looks for trees there. A question may take the camera higher than a
+    /// hall's beams, which would lie over the players.
+    /// </summary>
     protected override void OnFrame()
     {
-        if (World.Get<CameraSet>().OfWindow is { } camera) surroundings?.SetActive(!camera.IsOrthographic);
+        if (World.Get<CameraSet>().OfWindow is not { } camera) return;
+        surroundings?.SetActive(!camera.IsOrthographic);
+        ceiling?.SetActive(camera.Transform.Position.Y <= Venue.For(Configurator.Sport).RoomMax.Y);
     }
 
     protected override IReadOnlyList<Element> Render()
