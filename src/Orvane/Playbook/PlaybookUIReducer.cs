@@ -41,9 +41,7 @@ public static class PlaybookUIReducer
                 if (action.Get<bool>()) next.Edit.OptionQuizOptions.UnionWith(activePlay.ActivePlay?.OptionsWithQuestions() ?? []);
                 else next.Edit.OptionQuizOptions.Clear();
                 break;
-            // A quiz opens its own play anew, and its options stay chosen for the next time.
-            case ACTIONS.SYSTEM_PLAY_LOADED when activePlay.ActivePlay?.Id != old.OptionQuizPlayId:
-                next.Edit.OptionQuizPlayId = activePlay.ActivePlay?.Id;
+            case ACTIONS.SYSTEM_PLAY_LOADED:
                 next.Edit.OptionQuizOptions.Clear();
                 break;
             default:

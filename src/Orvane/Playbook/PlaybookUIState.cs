@@ -49,8 +49,5 @@ public sealed class PlaybookUIState : BaseStateContainer
 
     public VISIBILITY OptionQuizMenuVisible = VISIBILITY.HIDDEN;
     public readonly HashSet<int> OptionQuizOptions = [];
-
-    /// <summary>The play that the chosen options belong to.</summary>
-    public string? OptionQuizPlayId;
     public bool ErrorBuildingQuestion;
 }

@@ -131,6 +131,14 @@ public sealed class FieldTests : StoreFixture
         Assert.Equal(text, broken.Replace("\n", ""));
     }
 
+    [Fact]
+    public void SpeechRatherCoversAControlThanLeavesTheWindow()
+    {
+        Rect window = new(0, 0, 1000, 600), settings = new(930, 530, 60, 60), option = new(700, 480, 290, 44), usual = new(820, 610, 180, 40);
+        Vector2 way = TextBubble.WayClear(usual, new Rect(890, 570, 40, 30), window, [settings, option]);
+        Assert.InRange(usual.Top + way.Y, 0, window.Top);
+    }
+
     /// <summary>A speaker at the edge of the window, and under controls there.</summary>
     [Theory]
     [InlineData(500, 300)]
@@ -246,6 +254,18 @@ public sealed class FieldTests : StoreFixture
         foreach (PointerKind kind in (PointerKind[])[PointerKind.Down, PointerKind.Up, PointerKind.Click])
             ground.Get<CourtEventsComponent>()!.OnPointer(new PointerEvent(kind) { Hit = new PointerHit(ground, null, new Vector3(-3, 0, 7)) });
         Assert.Contains(last, OrvaneMiddlewares.Get<PreviousActionsMiddleware>().ToString(1));
+    }
+
+    /// <summary>A question may take the camera up there, and its beams lay over the players.</summary>
+    [Theory]
+    [InlineData(10, true)]
+    [InlineData(25, false)]
+    public void AHallHasNoCeilingForWhoeverLooksFromAboveIt(float height, bool isShown)
+    {
+        SceneObject field = Open(SPORTS.BASKETBALL);
+        world.Scenes.Permanent.Add(new SceneObject("camera", new Camera()) { Transform = { LocalPosition = new Vector3(-7, height, 5) } });
+        world.Frames.Step();
+        Assert.Equal(isShown, field.Find("ceiling")!.IsActive);
     }
 
     /// <summary>In centimetres; the second has a margin of one and a half metres.</summary>

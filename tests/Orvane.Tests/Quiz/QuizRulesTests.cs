@@ -37,7 +37,9 @@ public sealed class QuizRulesTests : StoreFixture
     {
         Begin(Quizbook.Players("q", 2, "\"2\",\"9\""));
         store.Dispatch(ACTIONS.INPUT_COURT_INTERACT_CLICK, ("1", Vector2.Zero));
+        string selected = state.ActivePlayState.ActivePlayerId;
         foreach (string player in taps.Split(',')) store.Dispatch(ACTIONS.INPUT_PLAYER_CLICK, PlayerIdUtils.AutonomousPrefix + player);
+        Assert.Equal(selected, state.ActivePlayState.ActivePlayerId);
         store.Dispatch(ACTIONS.QUESTION_ANSWER_SUBMIT);
         Assert.Equal(isRight, quiz.SubmissionIsCorrect);
     }
@@ -134,7 +136,7 @@ public sealed class QuizRulesTests : StoreFixture
     }
 
     [Fact]
-    public void Chosen_options_are_asked_in_their_order_and_stay_chosen()
+    public void Chosen_options_are_asked_in_their_order_and_the_next_time_others_can_be_chosen()
     {
         Load(("p", [Quizbook.Option(Quizbook.Text("a", 2)), Quizbook.Option(Quizbook.Text("b", 2)), Quizbook.Option(Quizbook.Text("c", 2))]));
         store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, "p");
@@ -145,7 +147,7 @@ public sealed class QuizRulesTests : StoreFixture
         Run(5);
         Assert.Equal(("a", "Sketch - Main"), (quiz.CurrentQuestion!.Question.Id, quiz.ActiveTest!.QuizSubHeader));
         Assert.Equal(2, quiz.ActiveTest.PeekNextQuiz().OptionNumber);
-        Assert.Equal([2, 0], state.UIState.PlaybookUIState.OptionQuizOptions);
+        Assert.Empty(state.UIState.PlaybookUIState.OptionQuizOptions);
     }
 
     [Fact]

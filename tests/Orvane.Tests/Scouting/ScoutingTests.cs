@@ -178,6 +178,10 @@ public sealed class ScoutingTests : IDisposable
     }
 
     [Fact]
+    public void Nothing_is_right_when_the_answer_is_nothing() =>
+        Assert.Equal([true, false], new[] { 0f, 0.5f }.Select(given => ScoutingQuiz.Grade(new SliderQuestion { ErrorMargin = 0.1f }, [], given).IsRight));
+
+    [Fact]
     public void What_the_service_gets_wrong_is_said_and_can_be_tried_again()
     {
         visit.LogIn(Robin, Password);

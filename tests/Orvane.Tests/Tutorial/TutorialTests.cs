@@ -30,11 +30,11 @@ public sealed class TutorialTests : StoreFixture
         hand.Hold(Key.W, 0.2f);
         Read(Tutorial_CameraControls.CameraControls_Tutorial_rightControls);
         hand.Hold(Key.Right, 0.2f);
-        Read(Tutorial_CameraControls.CameraControls_Tutorial_elevation);
+        Read(Tutorial_CameraControls.ElevationByKeys);
         hand.Hold(Key.R, 0.2f);
-        Read(Tutorial_CameraControls.CameraControls_Tutorial_fingerPan);
+        Read(Tutorial_CameraControls.PanByMouse);
         hand.Drag(world.Screen.Size / 2, world.Screen.Size * 0.4f);
-        Read(Tutorial_CameraControls.CameraControls_Tutorial_multiTouch);
+        Read(Tutorial_CameraControls.LookByMouse);
         hand.Drag(world.Screen.Size / 2, world.Screen.Size * 0.4f, button: PointerButton.Right);
         Read(Tutorial_CameraControls.CameraControls_Tutorial_settings);
         hand.Click(world.Screen.Size * 0.3f);

@@ -92,7 +92,7 @@ public static class TextBubble
     {
         // Farther aside it would seem to be somebody else's.
         float reach = FarthestAside * area.Width;
-        Vector2 way = Vector2.Clamp(Vector2.Zero, window.Min - area.Min, Vector2.Max(window.Max - area.Max, window.Min - area.Min));
+        Vector2 way = Within(Vector2.Zero);
         foreach (Rect control in controls)
         {
             Rect now = At(way);
@@ -102,10 +102,13 @@ public static class TextBubble
             way = nearest.FirstOrDefault(IsFree, nearest.FirstOrDefault(each => MathF.Abs(each.X) < reach, nearest[0]));
         }
 
+        // Rather over a control than out of the picture.
+        way = Within(way);
         Rect last = At(way);
         if (Meet(last, label)) way.X += label.X - last.Width > window.X ? label.X - last.Right : label.Right - last.X;
         return way;
 
+        Vector2 Within(Vector2 to) => Vector2.Clamp(to, window.Min - area.Min, Vector2.Max(window.Max - area.Max, window.Min - area.Min));
         Rect At(Vector2 to) => area with { X = area.X + to.X, Y = area.Y + to.Y };
         bool IsFree(Vector2 to)
         {

@@ -106,7 +106,9 @@ public static class ActivePlayReducer
             case ACTIONS.SIDE_MENU_SELECT_PLAYER_SELECT:
                 Select(next.Edit, play.Players.GetPlayerWithId(action.Get<PlayerData>().Id));
                 break;
-            case ACTIONS.INPUT_PLAYER_CLICK when activeMode.ActiveMode is ACTIVE_MODES.PLAY_MODE or ACTIVE_MODES.PRACTICE_MODE_SETUP:
+            // Who is tapped in a quiz is an answer.
+            case ACTIONS.INPUT_PLAYER_CLICK
+                when !next.Result.ShowQuestions && activeMode.ActiveMode is ACTIVE_MODES.PLAY_MODE or ACTIVE_MODES.PRACTICE_MODE_SETUP:
                 Select(next.Edit, play.Players.GetPlayerWithId(action.Data as string));
                 break;
 

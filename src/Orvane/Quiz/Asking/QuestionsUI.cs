@@ -104,7 +104,7 @@ static class QuestionsUI
         Plate(Theme.Veil).Fill(),
         Panel().Pin(Side.Center, 0, 0, 480, 206).Holding(
             Text("Leave the quiz?", Theme.Heading).At(24, 24, 432, 28),
-            Text("Questions that you have not answered count as wrong.", Theme.Body, Theme.Text2).At(24, 60, 432, 52),
+            Text("Questions of this play that you have not answered count as wrong.", Theme.Body, Theme.Text2).At(24, 60, 432, 52),
             Button("End Quiz", ButtonLook.Secondary).Named("EndButton").Sends(ACTIONS.QUIZ_EARLY_EXIT_END).At(24, 134, 160, Control),
             Button("Keep Going", ButtonLook.Primary).Named("KeepGoingButton").Sends(ACTIONS.QUIZ_EARLY_EXIT_CONTINUE).PressedByEnter()
                 .At(196, 134, 260, Control)));

@@ -42,7 +42,7 @@ public static class ScoutingQuiz
         if (question is SliderQuestion slider)
         {
             float given = (float)answer;
-            bool isClose = MathF.Abs(slider.Answer - given) < slider.Answer * slider.ErrorMargin;
+            bool isClose = given == slider.Answer || MathF.Abs(slider.Answer - given) < slider.Answer * slider.ErrorMargin;
             return new GradedAnswer(isClose, Figure(given), Figure(slider.Answer));
         }
 

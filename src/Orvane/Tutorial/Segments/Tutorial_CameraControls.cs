@@ -16,6 +16,12 @@ public sealed partial class Tutorial_CameraControls : OrvaneComponent<Tutorial_C
     public const string CameraControls_Tutorial_elevation = "Use the slider to move up and down.";
     public const string CameraControls_Tutorial_fingerPan = "You can also swipe to move around.";
     public const string CameraControls_Tutorial_multiTouch = "You can also swipe with two fingers to look around.";
+
+    // For who has keys and a mouse, the same steps.
+    public const string ElevationByKeys = "Use R and F to move up and down.";
+    public const string PanByMouse = "You can also drag the field with the mouse.";
+    public const string LookByMouse = "Drag with the right mouse button to look around.";
+
     public const string CameraControls_Tutorial_settings = "You can modify the sensitivity of these controls in the settings menu.";
     public const string CameraControls_Tutorial_playbook = "Now choose a play by opening your playbook!";
 
@@ -30,6 +36,7 @@ public sealed partial class Tutorial_CameraControls : OrvaneComponent<Tutorial_C
         public CameraState CameraState;
         public ConfigState Config;
         public VRState VrState;
+        public SettingsState Settings;
     }
 
     protected override IReadOnlyList<Element> Render() =>
@@ -57,11 +64,12 @@ public sealed partial class Tutorial_CameraControls : OrvaneComponent<Tutorial_C
         Do(nameof(CameraControls_Tutorial_rightControls), CameraControls_Tutorial_rightControls,
             At((1, 0.5f), (-540, -200), (-275, -121.5f), (1, 0)),
             () => Did(ACTIONS.INPUT_RIGHT_JOYSTICK_MOVE), Filled(() => StickOrKey("RightJoystick", "ArrowKeys", "^"))),
-        Do(nameof(CameraControls_Tutorial_elevation), CameraControls_Tutorial_elevation,
+        Do(nameof(CameraControls_Tutorial_elevation), HasKeys ? ElevationByKeys : CameraControls_Tutorial_elevation,
             At((1, 0.5f), (-420, 0), (-190, 78.5f), (1, 0.5f)),
             () => Did(ACTIONS.INPUT_SLIDER_MOVE), Filled(() => StickOrKey("TouchSlider", "RFKeys", "R"))),
-        Do(nameof(CameraControls_Tutorial_fingerPan), CameraControls_Tutorial_fingerPan, Middle, () => Did(ACTIONS.INPUT_FINGER_PAN)),
-        Do(nameof(CameraControls_Tutorial_multiTouch), CameraControls_Tutorial_multiTouch, Middle,
+        Do(nameof(CameraControls_Tutorial_fingerPan), HasKeys ? PanByMouse : CameraControls_Tutorial_fingerPan, Middle,
+            () => Did(ACTIONS.INPUT_FINGER_PAN)),
+        Do(nameof(CameraControls_Tutorial_multiTouch), HasKeys ? LookByMouse : CameraControls_Tutorial_multiTouch, Middle,
             () => Did(ACTIONS.INPUT_FINGER_ROTATE) || Did(ACTIONS.INPUT_TWO_FINGER_PAN)),
         Do(nameof(CameraControls_Tutorial_settings), CameraControls_Tutorial_settings + "\n\nPress anywhere to continue.",
             At((0.5f, 0.5f), (-170, -83.085f), (170, 83.085f), (0.5f, 0.5f)), () => false,
@@ -71,6 +79,8 @@ public sealed partial class Tutorial_CameraControls : OrvaneComponent<Tutorial_C
             At((0, 1), (20, -190), (290, -111.5f), (0, 1)),
             () => Did(ACTIONS.TOP_MENU_OPEN_PLAY_MENU), Outlined(() => Find.ImageWithName("SelectPlaybookButton"))),
     ];
+
+    bool HasKeys => props.Settings.InputControls == CONTROL_TYPES.KEYS;
 
     bool Did(ACTIONS action) => props.TutorialState.LastActions.Contains(action);
 

@@ -60,7 +60,7 @@ sealed class Controls2 : Page
 
     static SceneObject LeaveQuiz() => Panel().Holding(
         Text("Leave this quiz?", Theme.Heading).At(24, 23, 312, 28),
-        Text("Questions you have not answered count as wrong.", Theme.Body, Theme.Text2).At(24, 62, 312, 52),
+        Text("Questions of this play that you have not answered count as wrong.", Theme.Body, Theme.Text2).At(24, 62, 312, 52),
         Button("End Quiz", ButtonLook.Secondary).At(24, 136, 150, 48),
         Button("Keep Going", ButtonLook.Primary).At(186, 136, 150, 48));
 
