@@ -30,6 +30,7 @@ public sealed class DriverResetTests : IDisposable
         PixelImage before = Draw();
         context.IsLost = true;
         Assert.Equal(before.Pixels, Draw().Pixels);
+        Assert.False(context.IsLost);
         Run(seconds: 1);
         Assert.NotEqual(before.Pixels, Draw().Pixels);
     }
