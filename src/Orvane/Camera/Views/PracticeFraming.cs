@@ -70,7 +70,10 @@ readonly struct PracticeFraming(
         return places;
     }
 
-    /// <summary>Of players farther off only the way to them counts, so that nothing jumps when they come near.</summary>
+    /// <summary>
+    /// Who is farther off counts less and less, so that nothing jumps when they come near. Room for somebody who is not in the picture
+    /// would only be empty grass below the player.
+    /// </summary>
     IEnumerable<Vector3> Others(Vector3 player, Vector3 ball, float company)
     {
         foreach (Transform? each in worldObjects.PlayerTransformForId.Values)
@@ -78,7 +81,8 @@ readonly struct PracticeFraming(
             if (each.Live() is not { } other) continue;
             Vector3 way = ball - player;
             float along = way == Vector3.Zero ? 0 : Math.Clamp(Vector3.Dot(other.Position - player, way) / way.LengthSquared(), 0, 1);
-            yield return Blend.Towards(player + way * along, other.Position, company);
+            Vector3 nearest = player + way * along;
+            yield return Blend.Towards(nearest, other.Position, company * (1 - Blend.Smooth(company, 2 * company, Vector3.Distance(nearest, other.Position))));
         }
     }
 }
