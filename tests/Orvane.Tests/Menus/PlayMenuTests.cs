@@ -38,6 +38,22 @@ public sealed class PlayMenuTests : StoreFixture
         Assert.True(state.GameSpeedState.Paused);
     }
 
+    /// <summary>In basketball the board hangs below the middle of the upper edge.</summary>
+    [Fact]
+    public void Over_a_players_shoulder_the_plays_name_gives_way_to_the_goal()
+    {
+        float middle = world.Screen.Size.X / 2;
+        Assert.InRange(Plate().Center.X, middle - 5, middle + 5);
+        store.Dispatch(ACTIONS.BOTTOM_MENU_CAMERA_VIEW_SELECT, CAMERA_VIEWS.THIRD);
+        hand.Wait(0.2f);
+        Assert.InRange(Plate().Right, hand.Find("ExpandDrawerButton").Get<UiRect>()!.PixelArea.Right, middle - 100);
+        store.Dispatch(ACTIONS.BOTTOM_MENU_CAMERA_VIEW_SELECT, CAMERA_VIEWS.FREE);
+        hand.Wait(0.2f);
+        Assert.InRange(Plate().Center.X, middle - 5, middle + 5);
+
+        Rect Plate() => hand.Find("NamePlate").Get<UiRect>()!.PixelArea;
+    }
+
     [Fact]
     public void Every_new_speed_is_told_once()
     {
