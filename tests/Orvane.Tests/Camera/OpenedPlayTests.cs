@@ -114,6 +114,11 @@ public sealed class OpenedPlayTests() : StoreFixture(new Outside { Assets = Disk
         Assert.True(start.Z > way.Z + 10 && way.Z > end.Z + 10, $"{start}, {way}, {end}");
         Assert.Equal((way, start), (EyeAt(9), EyeAt(0)));
 
+        // The finger that draws is no hand on the camera.
+        store.Dispatch(ACTIONS.PLAY_DRAWER_SET_DRAW_MODE, 1);
+        store.Dispatch(ACTIONS.INPUT_FINGER_PAN, (Vector2.Zero, new Vector2(50, 20)));
+        Assert.Equal(end, EyeAt(14));
+
         EyeAt(9);
         store.Dispatch(ACTIONS.INPUT_LEFT_JOYSTICK_MOVE, Vector2.UnitX);
         Assert.InRange(Vector3.Distance(way, Eye), 0.01f, 2);

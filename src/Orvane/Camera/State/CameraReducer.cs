@@ -107,8 +107,11 @@ public static class CameraReducer
             // What the hand moves is never smoothed.
             if (activeMode.ActiveMode != ACTIVE_MODES.PRACTICE_MODE_SETUP && old.CameraSpeed != CAMERA_SPEED.INSTANT)
                 next.Edit.CameraSpeed = CAMERA_SPEED.INSTANT;
-            if (old is { IsFramed: true, CameraView: CAMERA_VIEWS.FREE or CAMERA_VIEWS.TWO_D }) next.Edit.IsFramed = false;
+            (Vector3 place, Vector3 turn) = (old.UserInputPositionOffset, old.UserInputRotationOffset);
             CameraInput.Apply(ref next, action, settings, playDrawer.ShouldDraw, vr.UsingVR, hardware);
+            // A finger that draws moves nothing.
+            bool hasMoved = (place, turn) != (next.Result.UserInputPositionOffset, next.Result.UserInputRotationOffset);
+            if (hasMoved && old is { IsFramed: true, CameraView: CAMERA_VIEWS.FREE or CAMERA_VIEWS.TWO_D }) next.Edit.IsFramed = false;
         }
 
         if (vr.UsingVR)
