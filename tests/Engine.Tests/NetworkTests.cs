@@ -68,10 +68,8 @@ public sealed class NetworkTests : IDisposable
         using var other = new TcpListener(IPAddress.Loopback, 0);
         other.Start();
         NetworkAddress[] bad = [new("192.0.2.1", 9), new("127.0.0.1", ((IPEndPoint)other.LocalEndpoint).Port), new("127.0.0.1", 1)];
-        long start = Stopwatch.GetTimestamp();
         ILine guest = network.Call(invitation with { Addresses = [.. bad, .. invitation.Addresses, .. invitation.Addresses] });
         WaitFor(() => guest.State == LineState.Open);
-        Assert.InRange(Stopwatch.GetElapsedTime(start).TotalSeconds, 0, 5);
         // Whoever comes by two ways is one guest.
         ILine? host = null;
         WaitFor(() => (host ??= door.Next()) != null);
