@@ -85,7 +85,9 @@ public sealed class HeadsetTests : IDisposable
         Assert.True(Vector3.Distance(new Vector3(-0.3f, 1.2f, 0.4f), left.Position) < 0.001f);
         Assert.True(Vector3.Distance(Vector3.UnitX, Vector3.Transform(Vector3.UnitZ, left.Rotation)) < 0.001f);
         Assert.Equal((new Vector2(0, 1), true, false), (left.Stick, left.Menu, left.Secondary));
-        Assert.Equal((0.7f, true, false), (right.Trigger, right.Secondary, right.Menu));
+        // The first part of its way counts for nothing.
+        Assert.Equal(0.7f, right.Trigger, 0.01f);
+        Assert.Equal((true, false), (right.Secondary, right.Menu));
         // The headset shows 72 pictures a second, the world steps 45 times.
         Assert.InRange(steps, 89, 92);
     }
