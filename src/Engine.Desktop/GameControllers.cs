@@ -10,6 +10,7 @@ sealed unsafe class GameControllers(World world)
     const float Rest = 0.12f, TriggerRest = 0.02f;
 
     readonly List<(SDL_JoystickID Id, nint Pad)> pads = [];
+    nint named;
 
     public void Handle(in SDL_GamepadDeviceEvent happened)
     {
@@ -36,6 +37,8 @@ sealed unsafe class GameControllers(World world)
         }
 
         var pad = (SDL_Gamepad*)pads[^1].Pad;
+        if (named != pads[^1].Pad) world.Input.ButtonNames = NamesOn(pad);
+        named = pads[^1].Pad;
         world.Input.Controller = new ControllerState
         {
             IsPresent = true,
@@ -62,6 +65,35 @@ sealed unsafe class GameControllers(World world)
         float Way(SDL_GamepadButton less, SDL_GamepadButton more) => (IsDown(more) ? 1 : 0) - (IsDown(less) ? 1 : 0);
         float Axis(SDL_GamepadAxis axis) => Math.Clamp(SDL_GetGamepadAxis(pad, axis) / 32767f, -1, 1);
         Vector2 Stick(SDL_GamepadAxis x, SDL_GamepadAxis y) => Settled(new Vector2(Axis(x), -Axis(y)));
+    }
+
+    static ButtonNames NamesOn(SDL_Gamepad* pad)
+    {
+        (string left, string right, string start, string back) = SDL_GetGamepadType(pad) switch
+        {
+            SDL_GamepadType.SDL_GAMEPAD_TYPE_PS3 => ("L2", "R2", "Start", "Select"),
+            SDL_GamepadType.SDL_GAMEPAD_TYPE_PS4 => ("L2", "R2", "Options", "Share"),
+            SDL_GamepadType.SDL_GAMEPAD_TYPE_PS5 => ("L2", "R2", "Options", "Create"),
+            SDL_GamepadType.SDL_GAMEPAD_TYPE_NINTENDO_SWITCH_PRO or SDL_GamepadType.SDL_GAMEPAD_TYPE_NINTENDO_SWITCH_JOYCON_PAIR => ("ZL", "ZR", "+", "-"),
+            SDL_GamepadType.SDL_GAMEPAD_TYPE_XBOX360 => ("LT", "RT", "Start", "Back"),
+            _ => ("LT", "RT", "Menu", "View"),
+        };
+        return new ButtonNames(
+            Name(SDL_GamepadButton.SDL_GAMEPAD_BUTTON_SOUTH, "A"), Name(SDL_GamepadButton.SDL_GAMEPAD_BUTTON_EAST, "B"),
+            Name(SDL_GamepadButton.SDL_GAMEPAD_BUTTON_WEST, "X"), Name(SDL_GamepadButton.SDL_GAMEPAD_BUTTON_NORTH, "Y"), left, right, start, back);
+
+        string Name(SDL_GamepadButton button, string usual) => SDL_GetGamepadButtonLabel(pad, button) switch
+        {
+            SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_A => "A",
+            SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_B => "B",
+            SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_X => "X",
+            SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_Y => "Y",
+            SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_CROSS => "Cross",
+            SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_CIRCLE => "Circle",
+            SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_SQUARE => "Square",
+            SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_TRIANGLE => "Triangle",
+            _ => usual,
+        };
     }
 
     /// <summary>Worn triggers press themselves a little.</summary>

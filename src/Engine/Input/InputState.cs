@@ -71,6 +71,8 @@ public sealed class InputState
         }
     }
 
+    public ButtonNames ButtonNames { get; set; } = new();
+
     /// <summary>The user last touched a game controller, and neither keys nor a pointer.</summary>
     public bool UsesController { get; private set; }
 

@@ -12,11 +12,13 @@ public sealed class ActionButtons : Component
     static readonly StateColors PlateColors = new(Theme.Ink1.WithAlpha(0.82f), Theme.Ink1.WithAlpha(0.82f), Theme.Text1, Theme.Ink1.WithAlpha(0.4f));
     static readonly StateColors SignColors = new(Theme.Text1, Theme.Text1, Theme.Ink1, Theme.TextOff);
 
-    readonly SceneObject sprint = Button("Sprint", "sprint", ACTION_TYPES.SPRINT, "Shift");
-    readonly SceneObject pass = Button("Pass", Icons.Pass, ACTION_TYPES.PASS, "Space"), face = Button("Face", "face", ACTION_TYPES.FACE, "Arrows").Off();
-    readonly SceneObject shoot = Button("Shoot", Icons.Shoot, ACTION_TYPES.SHOOT, "E"), screen = Button("Screen", "screen", ACTION_TYPES.SCREEN, "Q").Off();
+    readonly SceneObject sprint = Button("Sprint", "sprint", ACTION_TYPES.SPRINT);
+    readonly SceneObject pass = Button("Pass", Icons.Pass, ACTION_TYPES.PASS), face = Button("Face", "face", ACTION_TYPES.FACE).Off();
+    readonly SceneObject shoot = Button("Shoot", Icons.Shoot, ACTION_TYPES.SHOOT), screen = Button("Screen", "screen", ACTION_TYPES.SCREEN).Off();
     readonly (SceneObject Slot, CONTROLS Control)[] slots;
     readonly SceneObject facing;
+    bool hasKeys;
+    ButtonNames? controller;
 
     ActionButtons()
     {
@@ -54,10 +56,32 @@ public sealed class ActionButtons : Component
         if (aims) facing.Get<UiRect>()!.SetSizeData(InputActionButtonAlignment.GetActionJoystickAlignmentForNButtons(shown.Length));
     }
 
-    /// <summary>Tells whoever plays with the keyboard which key each button stands for.</summary>
+    /// <summary>Tells whoever plays with a keyboard or a controller what each button is called there.</summary>
     public void ShowKeys(bool hasKeys)
     {
-        foreach (SceneObject button in (ReadOnlySpan<SceneObject>)[sprint, pass, face, shoot, screen]) button.Children[^1].SetActive(hasKeys);
+        this.hasKeys = hasKeys;
+        Name(sprint, "Shift", controller?.South);
+        Name(pass, "Space", controller?.LeftTrigger);
+        Name(face, "Arrows", "Right stick");
+        Name(shoot, "E", controller?.RightTrigger);
+        Name(screen, "Q", controller?.West);
+    }
+
+    protected override void OnFrame()
+    {
+        ButtonNames? now = World.Input.UsesController ? World.Input.ButtonNames : null;
+        if (now == controller) return;
+        controller = now;
+        ShowKeys(hasKeys);
+    }
+
+    void Name(SceneObject button, string key, string? onController)
+    {
+        const float Letter = 9;
+        string name = controller == null ? key : onController!;
+        SceneObject sign = button.Children[^1].Pin(Side.Left, -5 - Letter * name.Length, -26, 20 + Letter * name.Length, 24);
+        sign.SetActive(hasKeys || controller != null);
+        sign.GetBelow<Label>(alsoInactive: true)!.Text = name;
     }
 
     public void ShowByPossession(bool isCarrier)
@@ -69,7 +93,7 @@ public sealed class ActionButtons : Component
     }
 
     /// <summary>A round button that fills its slot and is dark on light while it is held.</summary>
-    static SceneObject Button(string name, string icon, ACTION_TYPES type, string key) =>
+    static SceneObject Button(string name, string icon, ACTION_TYPES type) =>
         Pill(PlateColors.Normal).Named(name + "Button").Fill().Set<RoundedImage>(image => image.Rim = Edge)
             .With(new Button()).With(new StateTint(PlateColors))
             .With(new UIActionButtonHandler
@@ -82,8 +106,8 @@ public sealed class ActionButtons : Component
             .Holding(
                 Icon(icon).With(new StateTint(SignColors)).Pin(Side.Center, 0, -10, 38, 38),
                 Text(name, Theme.Caption with { Align = TextAlign.Center }).With(new StateTint(SignColors)).Pin(Side.Center, 0, 20, 80, 18),
-                Plate(Theme.Ink1, 6).Named("Key").Pin(Side.Left, -5 - 9 * key.Length, -26, 20 + 9 * key.Length, 24).Set<RoundedImage>(image => image.Rim = Edge)
-                    .Holding(Text(key, Theme.Caption with { Align = TextAlign.Center }).Fill()));
+                Plate(Theme.Ink1, 6).Named("Key").Set<RoundedImage>(image => image.Rim = Edge)
+                    .Holding(Text("", Theme.Caption with { Align = TextAlign.Center }).Fill()));
 
     static class Icons
     {

@@ -1,0 +1,118 @@
+using System.Numerics;
+using SDL;
+using static SDL.SDL3;
+
+namespace Engine.Desktop.Tests;
+
+/// <summary>A controller that SDL pretends, plugged in, used and pulled out again.</summary>
+public sealed unsafe class GameControllersTests : IDisposable
+{
+    readonly World world = new();
+    readonly GameControllers controllers;
+    readonly List<SDL_JoystickID> plugged = [];
+
+    public GameControllersTests()
+    {
+        controllers = new GameControllers(world);
+        Assert.True(SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD), SDL_GetError());
+    }
+
+    public void Dispose()
+    {
+        foreach (SDL_JoystickID id in plugged) SDL_DetachVirtualJoystick(id);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD);
+        world.Dispose();
+    }
+
+    [Fact]
+    public void What_a_hand_does_on_a_controller_is_what_the_program_sees()
+    {
+        Read();
+        Assert.False(world.Input.Controller.IsPresent);
+        SDL_Joystick* pad = PlugIn(SDL_GamepadType.SDL_GAMEPAD_TYPE_XBOXONE);
+        Read();
+        Assert.Equal(new ControllerState { IsPresent = true }, world.Input.Controller);
+
+        Dictionary<SDL_GamepadButton, ControllerState> meanings = new()
+        {
+            [SDL_GamepadButton.SDL_GAMEPAD_BUTTON_SOUTH] = new() { South = true },
+            [SDL_GamepadButton.SDL_GAMEPAD_BUTTON_EAST] = new() { East = true },
+            [SDL_GamepadButton.SDL_GAMEPAD_BUTTON_WEST] = new() { West = true },
+            [SDL_GamepadButton.SDL_GAMEPAD_BUTTON_NORTH] = new() { North = true },
+            [SDL_GamepadButton.SDL_GAMEPAD_BUTTON_START] = new() { Start = true },
+            [SDL_GamepadButton.SDL_GAMEPAD_BUTTON_BACK] = new() { Back = true },
+            [SDL_GamepadButton.SDL_GAMEPAD_BUTTON_LEFT_SHOULDER] = new() { LeftBumper = 1 },
+            [SDL_GamepadButton.SDL_GAMEPAD_BUTTON_RIGHT_SHOULDER] = new() { RightBumper = 1 },
+            [SDL_GamepadButton.SDL_GAMEPAD_BUTTON_LEFT_STICK] = new() { LeftStickButton = true },
+            [SDL_GamepadButton.SDL_GAMEPAD_BUTTON_RIGHT_STICK] = new() { RightStickButton = true },
+            [SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_UP] = new() { Pad = Vector2.UnitY },
+            [SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_DOWN] = new() { Pad = -Vector2.UnitY },
+            [SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_LEFT] = new() { Pad = -Vector2.UnitX },
+            [SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_RIGHT] = new() { Pad = Vector2.UnitX },
+        };
+        foreach ((SDL_GamepadButton button, ControllerState meaning) in meanings)
+        {
+            SDL_SetJoystickVirtualButton(pad, (int)button, true);
+            Read();
+            Assert.Equal(meaning with { IsPresent = true }, world.Input.Controller);
+            SDL_SetJoystickVirtualButton(pad, (int)button, false);
+        }
+
+        // A little beside the middle is at rest, and half way is half.
+        Push(pad, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX, 0.05f);
+        Push(pad, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHTY, -1);
+        Push(pad, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFT_TRIGGER, -1);
+        Push(pad, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHT_TRIGGER, 0);
+        Read();
+        Assert.Equal((Vector2.Zero, Vector2.UnitY, 0), (world.Input.Controller.LeftStick, world.Input.Controller.RightStick, world.Input.Controller.LeftTrigger));
+        Assert.Equal(0.5f, world.Input.Controller.RightTrigger, 0.02f);
+    }
+
+    [Fact]
+    public void The_controller_that_came_last_speaks_and_its_buttons_go_by_their_own_names()
+    {
+        SDL_Joystick* first = PlugIn(SDL_GamepadType.SDL_GAMEPAD_TYPE_XBOXONE);
+        Read();
+        Assert.Equal(("A", "LT"), (world.Input.ButtonNames.South, world.Input.ButtonNames.LeftTrigger));
+        PlugIn(SDL_GamepadType.SDL_GAMEPAD_TYPE_PS4);
+        SDL_SetJoystickVirtualButton(first, (int)SDL_GamepadButton.SDL_GAMEPAD_BUTTON_SOUTH, true);
+        Read();
+        Assert.False(world.Input.Controller.South);
+        Assert.Equal(("Cross", "L2"), (world.Input.ButtonNames.South, world.Input.ButtonNames.LeftTrigger));
+
+        SDL_DetachVirtualJoystick(plugged[1]);
+        plugged.RemoveAt(1);
+        Read();
+        Assert.True(world.Input.Controller.South);
+        Assert.Equal("A", world.Input.ButtonNames.South);
+    }
+
+    static void Push(SDL_Joystick* pad, SDL_GamepadAxis axis, float way) => SDL_SetJoystickVirtualAxis(pad, (int)axis, (short)(way * 32767));
+
+    SDL_Joystick* PlugIn(SDL_GamepadType kind)
+    {
+        const int Axes = 6, Buttons = 15;
+        var about = new SDL_VirtualJoystickDesc
+        {
+            version = (uint)sizeof(SDL_VirtualJoystickDesc),
+            type = (ushort)SDL_JoystickType.SDL_JOYSTICK_TYPE_GAMEPAD,
+            naxes = Axes,
+            nbuttons = Buttons,
+            vendor_id = kind == SDL_GamepadType.SDL_GAMEPAD_TYPE_PS4 ? (ushort)0x054c : (ushort)0x045e,
+            product_id = kind == SDL_GamepadType.SDL_GAMEPAD_TYPE_PS4 ? (ushort)0x09cc : (ushort)0x02ea,
+        };
+        plugged.Add(SDL_AttachVirtualJoystick(&about));
+        Assert.NotEqual(default, plugged[^1]);
+        return SDL_OpenJoystick(plugged[^1]);
+    }
+
+    /// <summary>Other tests may have windows, whose events are theirs.</summary>
+    void Read()
+    {
+        SDL_UpdateGamepads();
+        SDL_Event happened;
+        while (SDL_PeepEvents(&happened, 1, SDL_EventAction.SDL_GETEVENT, (uint)SDL_EventType.SDL_EVENT_GAMEPAD_ADDED, (uint)SDL_EventType.SDL_EVENT_GAMEPAD_REMOVED) > 0)
+            controllers.Handle(happened.gdevice);
+        controllers.Read();
+    }
+}
