@@ -81,8 +81,10 @@ public abstract class BaseTestSuite : IDisposable
         dispatch(ACTIONS.SETTINGS_SET_BOOL, (SETTINGS.SHOW_STARTUP_MENU, showStartupMenu));
         if (!showTutorials) dispatch(ACTIONS.TUTORIAL_USER_STOP_SHOWING);
         world.Scenes.LoadNow(SceneState.InitialSceneName);
-        TestingHelpers.AcceptAgreements();
+        AcceptAgreements();
     }
+
+    protected virtual void AcceptAgreements() => TestingHelpers.AcceptAgreements();
 
     /// <summary>Names an error that has to stand in the log, in this order, and so is no fault. It may stand there already.</summary>
     protected void ExpectLog(string pattern) => expected.Add(pattern);

@@ -169,7 +169,8 @@ public sealed class Focus : IWorldPart
         if (pad.Step(controller, world.Clock.UnscaledSeconds) is { } direction)
         {
             var key = new InputEvent(InputKind.KeyDown) { Key = KeyOf(direction) };
-            if (Selected == null || !Selected.TakeKey(key)) Move(direction);
+            // Nobody types with a controller.
+            if (Selected == null || IsTyping || !Selected.TakeKey(key)) Move(direction);
             if (Selected != null && !IsShown) Select(Selected, isShown: true);
         }
 

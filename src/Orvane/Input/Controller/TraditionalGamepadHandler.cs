@@ -31,6 +31,7 @@ public sealed class TraditionalGamepadHandler : ProplessComponent
 
     readonly GamepadInputHandler gamepad = new();
     readonly Scrubbing scrubbing = new(static pad => pad.LeftTrigger, static pad => pad.RightTrigger);
+    bool hasToldWay;
 
     [SceneContent(SceneState.GameSharedSceneName)]
     public static SceneObject InGameShared() => new("Game Controller", new TraditionalGamepadHandler());
@@ -54,9 +55,12 @@ public sealed class TraditionalGamepadHandler : ProplessComponent
         {
             if (isWatching) TopMenuUIController.OpenPlaybook();
             else World.Input.Tap(Key.Escape);
+            // What else is pressed with it would change what lies behind the menu.
+            return;
         }
 
         if (PracticeButtons.Steer(gamepad, state)) return;
+        TellWay(isWatching);
         Press(players);
         if (!isWatching) return;
         if (gamepad.WasPressed(static pad => pad.North)) FieldControls.PressPlay();
@@ -64,6 +68,14 @@ public sealed class TraditionalGamepadHandler : ProplessComponent
         // A question has its own view.
         if (!state.ActivePlayState.ShowQuestions) Press(views);
         scrubbing.Follow(gamepad);
+    }
+
+    /// <summary>Nobody finds the button that leads to the others by themselves.</summary>
+    void TellWay(bool isWatching)
+    {
+        if (hasToldWay || !isWatching || !World.Input.UsesController || !FieldControls.AreFree) return;
+        hasToldWay = true;
+        Dispatch(ACTIONS.TOAST_POST_MESSAGE, $"{World.Input.ButtonNames.Back}: the buttons on the screen");
     }
 
     void Press((Func<ControllerState, bool> Control, ACTIONS Action)[] buttons)

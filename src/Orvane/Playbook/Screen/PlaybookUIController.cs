@@ -60,12 +60,16 @@ public sealed partial class PlaybookUIController : OrvaneComponent<PlaybookUICon
         return props.PlaybookUIState.QuizView >= PlaybookUIState.QUIZ_VIEW.ACTIVE ? [report, QuizModalController.Element] : [report];
     }
 
-    /// <summary>Whoever has chosen a play has the keys for the field again; others come back to where they were.</summary>
+    /// <summary>
+    /// Whoever has chosen a play to watch has the keys for the field again. To practise it they go on in the set-up, and others come back to
+    /// where they were.
+    /// </summary>
     void TakeKeys(bool isChoosing)
     {
         MenuModal.IsEnabled = isChoosing;
-        int jumps = GetStore().appState.TimeState.JumpCount;
-        if (!isChoosing && jumps != jumpsBefore) World.Get<Focus>().Select(null);
+        OrvaneState state = GetStore().appState;
+        int jumps = state.TimeState.JumpCount;
+        if (state.ActiveModeState.ActiveMode == ACTIVE_MODES.PLAY_MODE && jumps != jumpsBefore) World.Get<Focus>().Select(null);
         jumpsBefore = jumps;
     }
 

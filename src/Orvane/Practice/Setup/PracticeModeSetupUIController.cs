@@ -53,6 +53,8 @@ public sealed partial class PracticeModeSetupUIController : OrvaneComponent<Prac
     {
         bool isShown = IsShown(props);
         PracticeModeSetupCanvas.SetActive(isShown);
+        // In the run, keys and controller are the player's, wherever the focus was before.
+        if (IsShown(oldProps) && props.ActiveModeState.ActiveMode == ACTIVE_MODES.PRACTICE_MODE) World.Get<Focus>().Select(null);
         if (!isShown || props.ActivePlayState.ActivePlay is not { } play) return NoChildren;
 
         // Afterwards these follow the user's own changes.

@@ -49,7 +49,7 @@ public sealed class QuestionsMiddleware : OrvaneMiddleware
     }
 
     /// <summary>The latest moment that the play may have reached by now.</summary>
-    internal static float getMaxAllowableTime(OrvaneState state)
+    public static float getMaxAllowableTime(OrvaneState state)
     {
         QuestionsUIState quiz = state.UIState.QuestionsUIState;
         return (quiz.Stage, quiz.CurrentQuestion) switch
