@@ -86,24 +86,8 @@ public sealed class ReportFetching : OrvaneMiddleware
 
     void FetchQuestion(OrvaneState state, Action<OrvaneAction> dispatch)
     {
-        if (subject is (QUESTION_SUBJECT.PLAYER_STATS, var id)
-            && state.ConfigState.ActiveScoutingReport?.Opponent.GetPlayerWithId(id) is { } player)
-        {
-            Fetch(AskAbout(player, dispatch, Renew(ref questions)));
-            return;
-        }
-
         string report = state.ConfigState.ActiveScoutingReportId;
         Fetch(ScoutingReportsMiddleware.fetchScoutingReportQuestion(dispatch, report, subject, Renew(ref questions)));
-    }
-
-    static async Task AskAbout(ScoutingReportPlayer player, Action<OrvaneAction> dispatch, CancellationToken cancel)
-    {
-        // The quiz has to be open before its question comes.
-        await World.Current.Jobs.NextFrame();
-        if (cancel.IsCancellationRequested) return;
-        dispatch(new(ACTIONS.LOAD_SCOUTING_REPORT_QUESTION, PlayerQuestion.About(player, World.Current.Outside.Random)));
-        dispatch(new(ACTIONS.SCOUTING_REPORT_QUESTION_LOADED));
     }
 
     /// <summary>For what nobody waits for: no wheel and no message gets in the way.</summary>

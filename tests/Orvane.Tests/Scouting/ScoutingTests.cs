@@ -85,48 +85,6 @@ public sealed class ScoutingTests : IDisposable
     }
 
     [Fact]
-    public void There_are_things_to_remember_of_the_team_its_groups_and_its_players()
-    {
-        visit.LogIn(Robin, Password);
-        OpenPanel("Team Info");
-        ScoutingReportOpponent opponent = visit.State.ConfigState.ActiveScoutingReport!.Opponent;
-        Assert.Equal(3, Keys.OfTeam(opponent).Count());
-        Assert.True(Reads(Keys.OfTeam(opponent).Last()));
-        OpenPanel("Groups");
-        PlayerGroup group = opponent.PlayerGroups[0];
-        Assert.True(Reads($"{group.Name}: {group.Players[0].PlayerName}"));
-        OpenPanel("Roster");
-        visit.Hand.Click(group.Players[0].PlayerName);
-        visit.Settle();
-        Assert.True(Reads($"{group.Name}: 1st"));
-    }
-
-    [Fact]
-    public void A_quiz_about_a_player_asks_for_one_of_their_figures()
-    {
-        visit.LogIn(Robin, Password);
-        OpenPanel("Roster");
-        Assert.False(visit.Hand.Sees("StartQuizButton"));
-        visit.Press("QuizToggle");
-        visit.Press("StartQuizButton");
-        ScoutingReportPlayer player = visit.State.ConfigState.ActiveScoutingReport!.Opponent.Players[0];
-        var question = (SliderQuestion)visit.State.ConfigState.ActiveScoutingReportQuestion!;
-        Assert.Contains(player.FullName, question.Prompt);
-        Assert.Contains(question.Answer, player.BoxScore!.Keys.Select(key => Keys.FigureOf(player.BoxScore.DataByKey(key)) ?? -1));
-        visit.Hand.Find("Estimate").Get<Slider>()!.Value = question.Answer + 1;
-        visit.Press("SubmitButton");
-        Assert.True(Screen.QuizAnswers![0]!.IsRight);
-        visit.Press("CloseQuizButton");
-        Assert.Equal((QUIZ_VIEW.VISIBLE, ROSTER_VIEW.ROSTER), (Screen.QuizView, Screen.RosterView));
-
-        visit.Hand.Click(player.FullName);
-        visit.Settle();
-        visit.Press("StartQuizButton");
-        Assert.Contains(player.FullName, visit.State.ConfigState.ActiveScoutingReportQuestion!.Prompt);
-        Assert.Equal((QUIZ_VIEW.ACTIVE, ROSTER_VIEW.PLAYER_DETAILS), (Screen.QuizView, Screen.RosterView));
-    }
-
-    [Fact]
     public void A_report_that_was_read_once_needs_no_connection()
     {
         visit.LogIn(Robin, Password);
@@ -233,8 +191,6 @@ public sealed class ScoutingTests : IDisposable
         World.Current.Get<StartOptions>().OffersScouting = true;
         return started;
     }
-
-    static bool Reads(string text) => World.Current.Scenes.Objects(alsoInactive: false).Any(each => each.Get<Label>()?.Text == text);
 
     void OpenPanel(string name)
     {

@@ -22,8 +22,6 @@ public sealed partial class PlayerDetailsController : ReportPanel
     public required SceneObject StatsTitle { get; init; }
     public required SceneObject PlayerDetailsStats { get; init; }
     public required SceneObject NoStats { get; init; }
-    public required QuizOffer Quiz { get; init; }
-    public required KeysTableSubController PlayerDetailsKeys { get; init; }
 
     ScoutingReportPlayer? shown;
 
@@ -43,9 +41,7 @@ public sealed partial class PlayerDetailsController : ReportPanel
         SceneObject title = Text("Latest game", Theme.Section);
         SceneObject blocks = Box().Named("Stats").With(new CardLayout { LeastWidth = 175, Spacing = 12 });
         SceneObject noStats = Text("This report has no figures of this player.", Theme.Body, Theme.Text2).Off();
-        var keys = new KeysTableSubController();
-        var quiz = new QuizOffer(blocks, down: 40);
-        SceneObject stats = Column(12, default, keys.Object, title, blocks, noStats, quiz.StartQuizButton).Sized(width: 0).Stretched();
+        SceneObject stats = Column(12, default, title, blocks, noStats).Sized(width: 0).Stretched();
         SceneObject contents = Row(Edge, new Padding(Edge, 8, Edge, Edge), card, stats)
             .Set<HorizontalLayout>(row => (row.FillsAcross, row.Vertical) = (false, TextVertical.Top)).Fitted();
         return Box(Scrolling(contents, barInset: 6).Fill()).Named("PlayerDetails").Fill().With(new PlayerDetailsController
@@ -59,8 +55,6 @@ public sealed partial class PlayerDetailsController : ReportPanel
             StatsTitle = title,
             PlayerDetailsStats = blocks,
             NoStats = noStats,
-            Quiz = quiz,
-            PlayerDetailsKeys = keys,
         });
     }
 
@@ -76,14 +70,8 @@ public sealed partial class PlayerDetailsController : ReportPanel
 
     protected override IReadOnlyList<Element> Render()
     {
-        string? focused = props.PlaybookUIState.FocusedPlayerId;
-        ScoutingReportOpponent? opponent = props.ConfigState.ActiveScoutingReport?.Opponent;
-        if (opponent?.GetPlayerWithId(focused) is not { } player) return NoChildren;
-        Quiz.SetQuizVisibility(props.PlaybookUIState.QuizView != PlaybookUIState.QUIZ_VIEW.OFF && PlayerQuestion.CanAsk(player));
-        if (player == shown) return NoChildren;
-        Show(shown = player);
-        PlayerDetailsKeys.Show(Keys.OfPlayer(opponent, player));
-        Quiz.SetQuizData(QUESTION_SUBJECT.PLAYER_STATS, player.StatSourceId);
+        ScoutingReportPlayer? player = props.ConfigState.ActiveScoutingReport?.Opponent.GetPlayerWithId(props.PlaybookUIState.FocusedPlayerId);
+        if (player != null && player != shown) Show(shown = player);
         return NoChildren;
     }
 

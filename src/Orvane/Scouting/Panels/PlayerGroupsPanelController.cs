@@ -18,8 +18,6 @@ public sealed partial class PlayerGroupsPanelController : TablesPanel
         StatTables.Build(PlaybookScreen.Message("player-groups", "No groups yet", "This report compares no players."))
             .Named("PlayerGroupsPanel").With(new PlayerGroupsPanelController());
 
-    protected override IEnumerable<string> KeysOf(ScoutingReportOpponent opponent) => Keys.OfGroups(opponent);
-
     protected override IEnumerable<StatTableContent> TablesOf(ScoutingReportOpponent opponent) => opponent.PlayerGroups.Select(TableOf);
 
     /// <summary>Shares have longer names than counts, as a rule.</summary>

@@ -10,13 +10,12 @@ public sealed class QuizOffer
     readonly FadeGroup answers = new();
     readonly UIButtonHandler startQuiz;
 
-    /// <param name="down">How far the button stands below the middle of what it lies on.</param>
-    public QuizOffer(SceneObject answers, float down = 0)
+    public QuizOffer(SceneObject answers)
     {
         answers.With(this.answers);
         StartQuizButton = Button("Start Quiz", ButtonLook.Secondary, "quiz").Named("StartQuizButton")
             .Sends(ACTIONS.SELECT_PLAY_MENU_START_QUIZ).Out(out startQuiz)
-            .With(new LayoutElement { IsIgnored = true }).Pin(Side.Center, 0, down, 180, 56).Off();
+            .With(new LayoutElement { IsIgnored = true }).Pin(Side.Center, 0, 20, 180, 56).Off();
     }
 
     public SceneObject StartQuizButton { get; }

@@ -18,15 +18,14 @@ public abstract class ReportPanel : OrvaneComponent<ReportPanel.Props>
     protected override void Unmount() => Object.Destroy();
 }
 
-/// <summary>A panel of tables. Who derives from it says of what, and what to remember of them.</summary>
+/// <summary>A panel of tables. Who derives from it says of what.</summary>
 public abstract class TablesPanel : ReportPanel
 {
     protected override IReadOnlyList<Element> Render()
     {
-        Object.Get<StatTables>()!.Show(props.ConfigState.ActiveScoutingReport, props.PlaybookUIState.QuizView, TablesOf, KeysOf);
+        Object.Get<StatTables>()!.Show(props.ConfigState.ActiveScoutingReport, props.PlaybookUIState.QuizView, TablesOf);
         return NoChildren;
     }
 
     protected abstract IEnumerable<StatTableContent> TablesOf(ScoutingReportOpponent opponent);
-    protected abstract IEnumerable<string> KeysOf(ScoutingReportOpponent opponent);
 }

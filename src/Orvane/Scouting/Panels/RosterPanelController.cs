@@ -35,8 +35,6 @@ public sealed partial class RosterPanelController : ReportPanel
     protected override IReadOnlyList<Element> Render()
     {
         if (props.ConfigState.ActiveScoutingReport is { } report && report != shown) Show(shown = report);
-        bool isQuizzing = props.PlaybookUIState.QuizView != PlaybookUIState.QUIZ_VIEW.OFF;
-        foreach (PlayerCardSubController card in playerCards) card.SetQuizVisibility(isQuizzing);
         return NoChildren;
     }
 
@@ -64,7 +62,6 @@ public sealed partial class RosterPanelController : ReportPanel
         readonly Label name, number;
         readonly UIButtonHandler button, startQuiz;
         readonly SceneObject startQuizButton;
-        bool hasQuiz;
 
         public PlayerCardSubController()
         {
@@ -86,15 +83,10 @@ public sealed partial class RosterPanelController : ReportPanel
             (name.Text, number.Text) = (player.FullName, NumberOf(player));
             button.SetData(player.StatSourceId);
             startQuiz.SetData((QUESTION_SUBJECT.PLAYER_STATS, player.StatSourceId));
-            hasQuiz = PlayerQuestion.CanAsk(player);
             face.Show(player);
         }
 
-        /// <summary>The button takes the number's place, so that there is room for the name.</summary>
-        public void SetQuizVisibility(bool visible)
-        {
-            startQuizButton.SetActive(visible && hasQuiz);
-            number.Object.SetActive(!startQuizButton.IsActiveSelf);
-        }
+        /// <summary>For a service that has questions about single players; until then the button stays hidden.</summary>
+        public void SetQuizVisibility(bool visible) => startQuizButton.SetActive(visible);
     }
 }

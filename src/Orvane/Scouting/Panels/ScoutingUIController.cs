@@ -86,7 +86,8 @@ public sealed partial class ScoutingUIController : OrvaneComponent<ScoutingUICon
         TitleBarHeader.Text = isAboutPlayer ? "" : getHeaderText(screen.PlaybookView);
         PlayerDetailsBackButton.SetActive(isAboutPlayer);
         QuizToggle.ManuallySetValue(screen.QuizView != QUIZ_VIEW.OFF);
-        QuizToggle.SetInteractable(report != null);
+        // The service has questions about groups and the team, not about single players.
+        QuizToggle.SetInteractable(report != null && screen.PlaybookView != PLAYBOOK_VIEW.ROSTERS);
         NoReport.SetActive(report == null && !props.LoadingState.IsLoading);
         populateScoutingReportsDropdown();
 

@@ -5,45 +5,37 @@ using static Engine.Ui.Make;
 
 namespace Orvane;
 
-/// <summary>
-/// What to remember, and below it tables, two beside each other where there is room. While quizzing is on, each offers a quiz instead.
-/// </summary>
+/// <summary>Tables, two beside each other where there is room. While quizzing is on, each offers a quiz instead.</summary>
 public sealed class StatTables : Component
 {
     readonly List<StatsTableSubController> cards = [];
     ScoutingReport? shown;
 
     public required SceneObject Cards { get; init; }
-    public required KeysTableSubController Keys { get; init; }
     public required ScrollView Scroll { get; init; }
     public required SceneObject Nothing { get; init; }
 
     public static SceneObject Build(SceneObject nothing)
     {
-        var keys = new KeysTableSubController();
-        SceneObject cards = Box().Named("Tables").With(new CardLayout { LeastWidth = 500, Spacing = 20 });
-        SceneObject contents = Column(20, new Padding(20, 8, 20, 20), keys.Object, cards).Fitted();
-        SceneObject scrolling = Scrolling(contents, barInset: 6).Fill().Out(out ScrollView scroll);
-        return Box(scrolling, nothing).Fill().With(new StatTables { Cards = cards, Keys = keys, Scroll = scroll, Nothing = nothing });
+        SceneObject cards = Box().Named("Tables").Fitted()
+            .With(new CardLayout { LeastWidth = 500, Spacing = 20, Padding = new Padding(20, 8, 20, 20) });
+        SceneObject scrolling = Scrolling(cards, barInset: 6).Fill().Out(out ScrollView scroll);
+        return Box(scrolling, nothing).Fill().With(new StatTables { Cards = cards, Scroll = scroll, Nothing = nothing });
     }
 
     /// <param name="tablesOf">Chooses what to show of a report; asked only when there is another one.</param>
-    /// <param name="keysOf">Chooses what to remember of it.</param>
     public void Show(
-        ScoutingReport? report, PlaybookUIState.QUIZ_VIEW quiz,
-        Func<ScoutingReportOpponent, IEnumerable<StatTableContent>> tablesOf, Func<ScoutingReportOpponent, IEnumerable<string>> keysOf)
+        ScoutingReport? report, PlaybookUIState.QUIZ_VIEW quiz, Func<ScoutingReportOpponent, IEnumerable<StatTableContent>> tablesOf)
     {
         if (report != null && report != shown)
         {
             Fill([.. tablesOf(report.Opponent)]);
-            Keys.Show(keysOf(report.Opponent));
             // The same report may have come anew while it was read.
             if (report.Id != shown?.Id) Scroll.Offset = default;
         }
 
         shown = report;
         bool isQuizzing = quiz != PlaybookUIState.QUIZ_VIEW.OFF;
-        Keys.SetQuizVisibility(isQuizzing);
         foreach (StatsTableSubController card in cards) card.SetQuizVisibility(isQuizzing);
     }
 
@@ -89,7 +81,7 @@ sealed class StatsTableSubController
     public StatsTableSubController()
     {
         SceneObject figures = Table().Out(out table);
-        quiz = new QuizOffer(figures, down: 20);
+        quiz = new QuizOffer(figures);
         SceneObject titleRow = Row(0, new Padding(16, 0, 16, 0), Text("", Theme.Section with { MaxLines = 1 }).Out(out title).Stretched());
         Object = Plate(Theme.Ink1, Theme.PanelRadius).Named("StatsTable")
             .With(new VerticalLayout { Padding = new Padding(8, 20, 8, 8), Spacing = 8 }).Holding(titleRow, figures, quiz.StartQuizButton);

@@ -19,8 +19,6 @@ public sealed partial class TeamInfoPanelController : TablesPanel
         StatTables.Build(PlaybookScreen.Message("stats", "No figures yet", "This report says nothing about the team."))
             .Named("TeamInfoPanel").With(new TeamInfoPanelController());
 
-    protected override IEnumerable<string> KeysOf(ScoutingReportOpponent opponent) => Keys.OfTeam(opponent);
-
     protected override IEnumerable<StatTableContent> TablesOf(ScoutingReportOpponent opponent)
     {
         if (HasRows(opponent.SignificantOffensiveStats)) yield return TableOf(opponent.SignificantOffensiveStats, Offense);

@@ -15,7 +15,7 @@ sealed class ScoutingPage : Page
 
     static readonly string[] Panels =
     [
-        "team", "roster", "player", "unknown-player", "groups", "quizzing", "quizzing-roster", "quizzing-player", "none", "empty", "plays",
+        "team", "roster", "player", "unknown-player", "groups", "quizzing", "none", "empty", "plays",
     ],
         Steps = ["", "/chosen", "/right", "/wrong"];
 
@@ -60,16 +60,16 @@ sealed class ScoutingPage : Page
         store.Dispatch(ACTIONS.SELECT_PLAY_MENU_PANEL_SELECT, what switch
         {
             "plays" => PlaybookUIState.PLAYBOOK_VIEW.PLAYLISTS,
-            "roster" or "player" or "unknown-player" or "quizzing-roster" or "quizzing-player" => PlaybookUIState.PLAYBOOK_VIEW.ROSTERS,
+            "roster" or "player" or "unknown-player" => PlaybookUIState.PLAYBOOK_VIEW.ROSTERS,
             "team" or "none" or Slider => PlaybookUIState.PLAYBOOK_VIEW.TEAM_INFO,
             _ => PlaybookUIState.PLAYBOOK_VIEW.PLAYER_GROUPS,
         });
-        int player = what switch { "player" or "quizzing-player" => 4, "unknown-player" => opponent.Players.Length, _ => 0 };
+        int player = what switch { "player" => 4, "unknown-player" => opponent.Players.Length, _ => 0 };
         if (player > 0) store.Dispatch(ACTIONS.PLAYER_ROSTER_PLAYER_DETAILS, $"{opponent.Id}-{player}");
-        if (what is not ("quizzing" or "quizzing-roster" or "quizzing-player" or Choice or Slider or "results" or "no-question")) return;
+        if (what is not ("quizzing" or Choice or Slider or "results" or "no-question")) return;
 
         store.Dispatch(ACTIONS.SELECT_PLAY_MENU_TOGGLE_QUIZZING, true);
-        if (what.StartsWith("quizzing")) return;
+        if (what == "quizzing") return;
         (QUESTION_SUBJECT, string Group) about = what == Slider ? (QUESTION_SUBJECT.TEAM_STAT_GROUP, TeamInfoPanelController.Offense)
             : (QUESTION_SUBJECT.PLAYER_STAT_GROUP, opponent.Groups[0].Id);
         store.Dispatch(ACTIONS.SELECT_PLAY_MENU_START_QUIZ, about);
