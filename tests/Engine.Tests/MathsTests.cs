@@ -40,6 +40,14 @@ public class MathsTests
     }
 
     [Fact]
+    public void CurvesThroughNearlyTheSamePointsAreTheSame()
+    {
+        var curve = new BezierTuple(Vector3.Zero, Vector3.One, Vector3.UnitY);
+        Assert.Equal(curve, new BezierTuple(new Vector3(0.01f, 0, 0), Vector3.One, Vector3.UnitY));
+        Assert.NotEqual(curve, new BezierTuple(Vector3.Zero, Vector3.One, new Vector3(0, 1.04f, 0)));
+    }
+
+    [Fact]
     public void DampingArrivesWithoutOvershoot()
     {
         float value = 0, speed = 0;

@@ -35,19 +35,12 @@ public static class Find
     /// <summary>The scene with the field.</summary>
     public static Scene? SportScene() => SceneNamed(SceneState.SceneNameBySport[Configurator.Sport]);
 
-    /// <summary>The nearest object below, level by level, whose name has one of the given parts in it, in large or small letters.</summary>
-    public static SceneObject? FindDescendantFuzzy(this SceneObject top, params ReadOnlySpan<string> names)
-    {
-        var level = new Queue<SceneObject>(top.Children);
-        while (level.TryDequeue(out SceneObject? each))
-        {
-            foreach (string name in names)
-                if (each.Name.Contains(name, StringComparison.OrdinalIgnoreCase)) return each;
-            foreach (SceneObject child in each.Children) level.Enqueue(child);
-        }
+    /// <summary>The nearest object below with this name, level by level.</summary>
+    public static SceneObject? FindDescendant(this SceneObject top, string name) => Below(top).FirstOrDefault(each => each.Name == name);
 
-        return null;
-    }
+    /// <summary>The nearest object below whose name has one of the given parts in it, in large or small letters.</summary>
+    public static SceneObject? FindDescendantFuzzy(this SceneObject top, params string[] names) =>
+        Below(top).FirstOrDefault(each => names.Any(name => each.Name.Contains(name, StringComparison.OrdinalIgnoreCase)));
 
     /// <summary>For logs: the object's name, then the way from it up to its root.</summary>
     public static string HierarchyToString(this SceneObject each)
@@ -55,6 +48,16 @@ public static class Find
         string text = each.Name;
         for (SceneObject? above = each; above != null; above = above.Parent) text += " > " + above.Name;
         return text;
+    }
+
+    static IEnumerable<SceneObject> Below(SceneObject top)
+    {
+        var level = new Queue<SceneObject>(top.Children);
+        while (level.TryDequeue(out SceneObject? each))
+        {
+            yield return each;
+            foreach (SceneObject child in each.Children) level.Enqueue(child);
+        }
     }
 
     static T? First<T>(Func<T, bool> fits) where T : Component => ComponentsInAllScenes<T>().FirstOrDefault(fits);

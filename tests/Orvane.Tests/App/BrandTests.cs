@@ -51,8 +51,9 @@ public sealed class BrandTests
         MeshVisual[] boards = [.. Enumerable.Range(0, 4).Select(_ => new MeshVisual())];
         foreach (MeshVisual board in boards) world.Scenes.Permanent.Add(new SceneObject("board", board));
         var name = new BrandFile("brands/wrenholt/banners/soccer-name.png");
-        var courtside = new CourtsideAdvertising { AdvertisingBanners = boards };
-        courtside.Rebrand([new(name), new(name, [0, 4, 2]) { Banner_Scale = new Vector2(2, 1) }]);
+        var courtside = new CourtsideAdvertising { AdvertisingBanners = boards, Place = "soccer" };
+        BrandContentCourtside[] entries = [new(name), new(name, [0, 4, 2]) { Banner_Scale = new Vector2(2, 1) }];
+        courtside.Rebrand(new BrandContent { Courtside_Banners = new Dictionary<string, BrandContentCourtside[]> { ["soccer"] = entries } });
         Assert.Equal([2, 1, 2, 1], boards.Select(board => board.Object.Transform.LocalScale.X));
         Assert.EndsWith("out-of-limits courtside banner, index 1 of 4 banners", Assert.Single(errors));
     }

@@ -32,6 +32,7 @@ public sealed class HelperTests
         top.Add(new SceneObject("Arm").Add(new SceneObject("Overhead")), near);
         Assert.Same(near, top.FindDescendantFuzzy("HEAD"));
         Assert.Null(top.FindDescendantFuzzy("player"));
+        Assert.Equal((near, null), (top.FindDescendant("LeftHead"), top.FindDescendant("Player head")));
         Assert.Equal("LeftHead > LeftHead > Player head", near.HierarchyToString());
     }
 

@@ -46,6 +46,17 @@ public sealed class ClockTests : StoreFixture
     }
 
     [Fact]
+    public void Whoever_watches_a_ball_that_is_nowhere_is_told_about_once()
+    {
+        const string Carried = """{"t":0,"duration":1,"type":"CARRIER","playerId":"1"},{"t":3,"duration":1,"type":"CARRIER","playerId":"1"}""";
+        string watcher = Sketch.Player("2", Sketch.Wait(0, 10, 0, 30), facings: """{"t":0,"duration":10,"type":"AT_BALL"}""");
+        store.Dispatch(ACTIONS.CONFIG_STORE_PLAY, Sketch.Play(Sketch.Option(watcher, Carried)));
+        store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, "p");
+        foreach (float time in (ReadOnlySpan<float>)[0.5f, 1.5f, 2, 3.5f]) store.Dispatch(ACTIONS.TIME_SET_TIME, time);
+        Assert.Single(log, entry => entry.Text == "Invalid state: FaceInstantType PlayerFaceBallInstantData, MoveInstantType PlayerLocationInstantData");
+    }
+
+    [Fact]
     public void Playing_scrubbing_and_rewinding_to_a_moment_show_the_same()
     {
         store.Dispatch(ACTIONS.BOTTOM_MENU_PLAY);

@@ -125,9 +125,11 @@ public sealed class TimelineTests : StoreFixture
     [InlineData(99, typeof(BallCarrierInstantData), "aut:2")]
     public void The_ball_is_in_a_hand_or_on_its_way(float time, Type? kind, string? holder)
     {
-        BallInstantData? ball = BallInstantDataUtils.GetBallInstants(Option(run, balls: Throw), time).SingleOrDefault();
+        PlayTimingData option = Option(run, balls: Throw);
+        BallInstantData? ball = BallInstantDataUtils.GetBallInstants(option, time).SingleOrDefault();
         Assert.Equal(kind, ball?.GetType());
         Assert.Equal(holder, BallInstantDataUtils.GetCarrierId(ball));
+        Assert.Equal(ball is BallCarrierInstantData ? [holder!] : [], option.BallTimings.GetCarriersAtTime(time));
     }
 
     [Fact]

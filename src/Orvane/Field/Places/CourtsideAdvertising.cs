@@ -12,17 +12,20 @@ public sealed record BrandContentCourtside(BrandFile Banner_Horizontal, int[]? B
 }
 
 /// <summary>Twelve boards around a field with what a club shows on them: five along each side, one at each end. Only who stands before one sees it.</summary>
-public sealed class CourtsideAdvertising : Component
+public sealed class CourtsideAdvertising : RebrandableComponent
 {
     const int AlongSide = 5;
 
     public required IReadOnlyList<MeshVisual> AdvertisingBanners { get; init; }
 
+    /// <summary>The key of the place: a brand may have other pictures for each.</summary>
+    public required string Place { get; init; }
+
     public static SceneObject Build(Venue venue)
     {
         Mesh board = Board(venue.Boards.Size);
         MeshVisual[] banners = [.. Places(venue).Select(place => new MeshVisual { Mesh = board })];
-        var boards = new SceneObject("banners", new CourtsideAdvertising { AdvertisingBanners = banners });
+        var boards = new SceneObject("banners", new CourtsideAdvertising { AdvertisingBanners = banners, Place = venue.Key });
         foreach ((MeshVisual banner, (Vector3 at, Vector3 facing)) in banners.Zip(Places(venue)))
         {
             var place = new SceneObject("banner", banner) { Transform = { LocalPosition = at, LocalRotation = Angles.Look(facing) } };
@@ -30,15 +33,17 @@ public sealed class CourtsideAdvertising : Component
             boards.Add(place);
         }
 
-        boards.Get<CourtsideAdvertising>()!.Rebrand(BrandContent.Current.Courtside_Banners.GetValueOrDefault(venue.Key, []));
+        boards.Get<CourtsideAdvertising>()!.Rebrand(BrandContent.Current);
         return boards;
     }
 
     /// <summary>Where two entries name the same board, the last one holds.</summary>
-    public void Rebrand(IEnumerable<BrandContentCourtside> entries)
+    public override void Rebrand(BrandContent brand)
     {
-        foreach (BrandContentCourtside entry in entries) replaceBanners(entry);
+        foreach (BrandContentCourtside entry in brand.Courtside_Banners.GetValueOrDefault(Place, [])) replaceBanners(entry);
     }
+
+    public override IEnumerable<Component> GetObject() => AdvertisingBanners;
 
     void replaceBanners(BrandContentCourtside entry)
     {

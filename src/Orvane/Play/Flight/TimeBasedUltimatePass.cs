@@ -17,6 +17,9 @@ public sealed class TimeBasedUltimatePass : TimeBasedBentPass
     public TimeBasedUltimatePass(BallPassFlightInstantData flight, Vector3 release, Vector3? caught = null)
         : base(flight, release, AthleteMeasures.PlayerHeight * HEIGHT_SCALAR, caught) { }
 
+    /// <summary>For a flight that is given a lean of its own, in degrees. None is yet.</summary>
+    public Vector3 discTiltEulerAngles { get; set; }
+
     /// <summary>How the disc lies in the air, as angles in degrees.</summary>
     public Vector3 GetBallRotationFromPercent(PASS_TYPES passType, float percent)
     {

@@ -12,14 +12,16 @@ public static partial class PlayerFacingsReducer
     [DerivedFrom<OrvaneState>]
     public static PlayerFacingsState Reduce(
         PlayerFacingsState old, PlayerTimeBasedState newPlayerTimeBased, ControlledInstantsState oldControlledInstants,
-        ControlledInstantsState newControlledInstants, TimeState newTime, ActivePlayState newActivePlay, BallTimeBasedState newBallTimeBased,
-        WorldObjectsState newWorldObjects, CameraState newCamera, VRState newVr, NetworkState newNetwork, HardwareState newHardware)
+        ControlledInstantsState newControlledInstants, TimeState newTime, ActivePlayState newActivePlay, BallTimeBasedState oldBallTimeBased,
+        BallTimeBasedState newBallTimeBased, WorldObjectsState newWorldObjects, CameraState newCamera, VRState newVr, NetworkState newNetwork, HardwareState newHardware)
     {
         if (newActivePlay.ActivePlay is not { } play) return old;
 
         PlayerFacingsState next = old.Clone();
         next.AngleForPlayer = new(old.AngleForPlayer.Count);
-        var facings = new Facings(play, newPlayerTimeBased, newBallTimeBased.CurBallInstant(), newTime.AnimationTime);
+        BallInstantData? playBall = newBallTimeBased.CurBallInstant();
+        if (playBall == null && oldBallTimeBased.CurBallInstant() != null) WarnOfNoBall(newPlayerTimeBased);
+        var facings = new Facings(play, newPlayerTimeBased, playBall, newTime.AnimationTime);
         foreach ((string id, PlayerInstantData instant) in newPlayerTimeBased.PlayerInstantsById) next.AngleForPlayer[id] = facings.AngleOf(instant);
 
         foreach ((string id, ControlledPlayerInfo player) in newControlledInstants.PlayerInfoForId)
@@ -37,6 +39,14 @@ public static partial class PlayerFacingsReducer
 
         foreach (int id in newNetwork.ConnectedPlayersByNetId.Keys) next.AngleForPlayer[$"{PlayerIdUtils.NetworkedPrefix}{id}"] = 0;
         return next;
+    }
+
+    /// <summary>Somebody watches a ball that is nowhere. It is said when the ball goes, not in every frame after it.</summary>
+    static void WarnOfNoBall(PlayerTimeBasedState players)
+    {
+        foreach (PlayerInstantData player in players.PlayerInstantsById.Values)
+            if (player.FacingInstant is PlayerFaceBallInstantData face)
+                Logger.Warn("Invalid state: FaceInstantType {0}, MoveInstantType {1}", face.GetType().Name, player.LocationInstant.GetType().Name);
     }
 
     /// <summary>The practising user's player looks where the play wants, or else where the user throws or runs.</summary>

@@ -33,6 +33,9 @@ public sealed class BallTimingContainer
         return ballTimings[^1].IsRecentTiming(time) ? ballTimings[^1] : null;
     }
 
+    /// <summary>Whoever holds the ball; nobody while it is on its way.</summary>
+    public IReadOnlyList<string> GetCarriersAtTime(float time) => GetBallAtTime(time) is BallCarrierTimingData carrier ? [carrier.PlayerId] : [];
+
     /// <summary>Who had the ball last; during a throw that is the thrower.</summary>
     public string? GetMostRecentCarrier(float time)
     {

@@ -26,6 +26,9 @@ public sealed class PlayerTestPerformance(string userId)
     public string EndTime { get; set; } = "";
     public int DifficultyTier { get; set; }
 
+    /// <summary>Not recorded yet.</summary>
+    public float StartingSpeedScale { get; set; }
+
     /// <summary>How far off an action could be, in seconds.</summary>
     public float Forgiveness { get; set; }
 

@@ -19,3 +19,10 @@ public class QuestionTimingData : HasTimeAndDuration
 
 /// <summary>What a quiz keeps for each question.</summary>
 public sealed class QuestionInstantData(QuestionTimingData timing) : QuestionTimingData(timing);
+
+public static class QuestionInstantDataUtils
+{
+    /// <summary>What an option asks at this moment.</summary>
+    public static List<QuestionInstantData> GetInstants(PlayTimingData option, float time) =>
+        [.. option.GetCurrentQuestionsAtTime(time).Select(timing => new QuestionInstantData(timing))];
+}
