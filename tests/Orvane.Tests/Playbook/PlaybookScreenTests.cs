@@ -26,6 +26,11 @@ public sealed class PlaybookScreenTests : StoreFixture
         Assert.Equal(["Cup Slides", "Force to the Line", "Switch Deep"], ShownPlays());
         hand.Find("PlaySortDropdown").Get<Dropdown>()!.Value = (int)SORTING.ALPHA_REVERSE;
         Assert.Equal(["Switch Deep", "Force to the Line", "Cup Slides"], ShownPlays());
+        hand.Click("PlaysViewButton");
+        Assert.Equal(["Switch Deep", "Force to the Line", "Cup Slides"], ShownPlays());
+        Assert.All(Cards(), card => Assert.Equal((50, false), (card.GetUiRect().Height, card.previewMask.Object.IsActive)));
+        hand.Click("PlaysViewButton");
+        Assert.All(Cards(), card => Assert.Equal(240, card.GetUiRect().Height));
 
         Choose("Force to the Line");
         Assert.Equal("Force to the Line", hand.Find("PlayName").Get<Label>()!.Text);

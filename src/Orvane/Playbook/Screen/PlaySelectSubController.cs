@@ -30,6 +30,9 @@ public sealed class PlaySelectSubController : Component, IRecycle
     static readonly TextStyle OnPlaylistCard = OnCard with { Size = 28, LineHeight = 33 };
     static readonly TextStyle InList = new(19, 400, Theme.Text1) { LineHeight = 22, Wraps = true, MaxLines = 2 };
 
+    /// <summary>Beside the badge at the end of a row.</summary>
+    static readonly UIRectResizeData ProgressInList = new((1, 0.5f), (1, 0.5f), (-345, -7), (-145, 7), (0.5f, 0.5f));
+
     /// <summary>Previews have a frame around the field, most of which is cut off.</summary>
     const float FieldZoom = 1.15f;
 
@@ -81,13 +84,13 @@ public sealed class PlaySelectSubController : Component, IRecycle
         nameText.Object.SetActive(isPlay || entry.IsPlaylist || isClear);
         nameText.Text = entry.Name;
         nameText.Style = (entry.IsPlaylist ? OnPlaylistCard : isList ? InList : OnCard)
-            with { Weight = entry.IsPlaylist || isClear || entry.IsSelected ? 700 : 400 };
+            with { Align = isList ? TextAlign.Left : TextAlign.Center, Weight = entry.IsPlaylist || isClear || entry.IsSelected ? 700 : 400 };
         dataText.Object.SetActive(entry.IsPlaylist && !isWhiteboard);
         dataText.Text = entry.Data;
         nameText.Color = dataText.Color = !entry.IsUsable ? Theme.TextOff
             : entry.Type == PlaylistsPanelState.BUTTON_TYPE.PLAYLIST_WATCH ? Globals.Colors.Brand : Theme.Text1;
 
-        previewMask.Object.SetActive(entry.IsPlaylist || isDetailed);
+        previewMask.Object.SetActive(!isList && (entry.IsPlaylist || isDetailed));
         if (entry.Picture is { } picture) ShowPicture(picture, entry.IsPlaylist);
         progression.SetActive(isDetailed);
         if (isDetailed) UpdateProgression(entry.Progression, entry.Play!);
@@ -139,6 +142,7 @@ public sealed class PlaySelectSubController : Component, IRecycle
 
     void LayOut(bool isList, bool isPlaylist)
     {
+        progression.Get<UiRect>()!.SetSizeData(isList ? ProgressInList : PlaylistsPanelState.Progressions_grid);
         Place(previewMask, PlaylistsPanelState.PreviewImage_list, PlaylistsPanelState.PreviewImage_quiz, PlaylistsPanelState.PreviewImage_grid);
         Place(nameText, PlaylistsPanelState.PlayName_list, PlaylistsPanelState.PlayName_quiz, PlaylistsPanelState.PlayName_grid);
         Place(dataText, PlaylistsPanelState.PlayDate_list, PlaylistsPanelState.PlayDate_quiz, PlaylistsPanelState.PlayDate_grid);

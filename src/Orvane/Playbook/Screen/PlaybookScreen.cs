@@ -19,6 +19,10 @@ static class PlaybookScreen
             .With(new UISettingsDropdownHandler { Setting = SETTINGS.CONFIG_SORT_TYPE, DropdownActionType = ACTIONS.SETTINGS_SET_INT })
             .Set<UiRect>(rect => rect.SetSizeData(new((0.45f, 1), (0.45f, 1), (2, -75), (212, -15), (0.5f, 0.5f))));
         sortDropdown.SetOptions(Orders);
+        SceneObject asList = IconButton("list", ButtonLook.Secondary).Named("PlaysViewButton").Hinted("As a list")
+            .Sends(ACTIONS.SELECT_PLAY_MENU_TOGGLE_PLAYS_GRID).Out(out UIButtonHandler viewButton).Out(out StateTint viewTint)
+            .With(new PlaySortSubController { Background = viewTint })
+            .Set<UiRect>(rect => rect.SetSizeData(new((0.45f, 1), (0.45f, 1), (224, -75), (284, -15), (0.5f, 0.5f))));
         SceneObject refresh = IconButton("refresh", ButtonLook.Secondary).Named("RefreshPlaysButton").Hinted("Look for new plays")
             .Sends(ACTIONS.SELECT_PLAY_MENU_REFRESH_CONFIG).Pin(Side.TopRight, 92, 15, 60, 60);
         SceneObject logIn = Button("Log In", ButtonLook.Secondary, "player").Named("LogInButton").Sends(ACTIONS.SELECT_PLAY_MENU_LOG_OUT)
@@ -31,12 +35,13 @@ static class PlaybookScreen
         SceneObject noneLoaded = Message("warning", "Plays could not be loaded", "Check your connection and refresh the playbook.");
         SceneObject noPlays = Message("playbook", "This playlist is empty", "Choose another one above.");
         SceneObject list = Box().Named("Plays").Fill(new Padding(0, 90, 0, 0)).Out(out UiRect listRect);
-        SceneObject browser = Box(playlists, sorting, refresh, logIn, exit, list, noPlaylist, noTeam, noneLoaded, noPlays).Named("Browser").Out(out UiRect browserRect);
+        SceneObject browser = Box(playlists, sorting, asList, refresh, logIn, exit, list, noPlaylist, noTeam, noneLoaded, noPlays).Named("Browser").Out(out UiRect browserRect);
 
         var panel = new PlaylistsPanelController
         {
             PlaylistDropdown = playlistDropdown,
             PlaySortDropdown = sortDropdown,
+            PlaysViewButton = viewButton,
             RefreshButton = refresh.Get<Button>()!,
             LogInButton = logIn,
             ExitButton = exit,

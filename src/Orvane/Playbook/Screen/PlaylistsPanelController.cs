@@ -22,6 +22,9 @@ public sealed partial class PlaylistsPanelController : OrvaneComponent<Playlists
     /// <summary>Beside the whiteboard of a small window, where names need all the width that the chosen play's outline leaves.</summary>
     const int MarginOfNarrowList = 10;
 
+    /// <summary>In less room the choices above the plays would lie over each other.</summary>
+    const float RoomForPlaysView = 945;
+
     const string TutorialId = "tutorial";
 
     static readonly Template PlaySelectButtonTemplate = new("PlayCard", PlayCard.Build);
@@ -39,6 +42,7 @@ public sealed partial class PlaylistsPanelController : OrvaneComponent<Playlists
 
     public required Dropdown PlaylistDropdown { get; init; }
     public required Dropdown PlaySortDropdown { get; init; }
+    public required UIButtonHandler PlaysViewButton { get; init; }
     public required Button RefreshButton { get; init; }
 
     /// <summary>Leads from the demo to the team's own plays.</summary>
@@ -87,10 +91,11 @@ public sealed partial class PlaylistsPanelController : OrvaneComponent<Playlists
 
         bool isList = props.PlaybookUIState.PlaysView == PlaybookUIState.PLAYS_VIEW.LIST;
         (int left, int right, int top, int bottom) = PlaylistsPanelState.CellPadding;
-        var padding = new Padding(left + (isList ? MarginOfList : MarginOfGrid), top, right, bottom);
+        var padding = new Padding(left + (isList && IsWhiteboard ? MarginOfList : MarginOfGrid), top, right, bottom);
         Vector2 cell = isList ? PlaylistsPanelState.PlayButtonSizeList : PlaylistsPanelState.PlayButtonSizeGrid;
         float width = PlaylistScrollview_UiRect.Width;
-        if (isList && width < cell.X + padding.Width)
+        if (isList && !IsWhiteboard) cell.X = width - padding.Width;
+        else if (isList && width < cell.X + padding.Width)
         {
             cell.X = MathF.Min(cell.X, width - 2 * MarginOfNarrowList);
             float beside = (width - cell.X) / 2;
@@ -113,6 +118,9 @@ public sealed partial class PlaylistsPanelController : OrvaneComponent<Playlists
         RefreshButton.Object.SetActive(Globals.IsAuthMode() && !IsWhiteboard);
         LogInButton.SetActive(Globals.IsDemoMode() && !IsWhiteboard && !World.Get<StartOptions>().OpensDemoPlay);
         RefreshButton.IsInteractable = props.ConfigState.ConfigStatus != CONFIG_STATUS.LOADING;
+        bool isList = props.PlaybookUIState.PlaysView == PlaybookUIState.PLAYS_VIEW.LIST;
+        PlaysViewButton.SetData(isList ? PlaybookUIState.PLAYS_VIEW.GRID : PlaybookUIState.PLAYS_VIEW.LIST);
+        PlaysViewButton.Object.Get<PlaySortSubController>()!.SetOn(isList);
         Arrange();
         PlaylistDropdown.Object.Get<UiRect>()!.SetSizeData(IsWhiteboard
             ? PlaybookUIState.PlaylistDropdown_Whiteboard : PlaybookUIState.PlaylistDropdown_Standard);
@@ -129,6 +137,7 @@ public sealed partial class PlaylistsPanelController : OrvaneComponent<Playlists
         learn.OffsetMin = new Vector2(0, props.PlaybookUIState.HasScoutingReport && !IsWhiteboard && !isBelow ? -PanelSwitcher.Height : 0);
         ContainerRect.AnchorMin = new Vector2(IsWhiteboard || isBelow ? 0 : LearnPanelShare, 0);
         ContainerRect.OffsetMin = new Vector2(0, isBelow ? LearnPanelHeight : 0);
+        PlaysViewButton.Object.SetActive(!IsWhiteboard && ContainerRect.Width >= RoomForPlaysView);
     }
 
     void ShowChoices()

@@ -11,7 +11,7 @@ sealed class SelectPlay : Page
     public override IEnumerable<string> Names =>
     [
         "select-play", "select-play/learning", "select-play/basketball", "select-play/soccer", "select-play/none", "select-play/500",
-        "select-play/scrolling", "select-play/whiteboard",
+        "select-play/scrolling", "select-play/list", "select-play/whiteboard",
     ];
 
     public override bool HasField => false;
@@ -33,6 +33,7 @@ sealed class SelectPlay : Page
         store.Dispatch(ACTIONS.CONFIG_LOADED);
         store.Dispatch(ACTIONS.SET_MODE, variant == "whiteboard" ? ACTIVE_MODES.PLAY_MODE : ACTIVE_MODES.SELECT_PLAY_MENU_ACTIVE);
         if (variant == "whiteboard") store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, true);
+        if (variant == "list") store.Dispatch(ACTIONS.SELECT_PLAY_MENU_TOGGLE_PLAYS_GRID, PlaybookUIState.PLAYS_VIEW.LIST);
         OrvaneState state = store.appState;
         const int InSight = 11;
         int plays = state.ConfigState.Config.PlaysById.Count, pictures = plays > PlaybookUIState.MostPreviews ? InSight : plays;
