@@ -48,6 +48,13 @@ static class HeadsetRun
         while (script.Pictures.Count > 0 && !shown.IsOver)
         {
             shown.Next();
+            // The world's clock stands while it works on something beside its frames; the user waits as well, or would press what is not there yet.
+            while (world.Jobs.IsBusy)
+            {
+                Thread.Sleep(1);
+                world.Frames.Step();
+            }
+
             if (script.Pictures.Exists(picture => picture.Second + Patience < headset.Seconds))
                 throw new ArgumentException($"\"{options.Page}\" has no place where somebody with a headset could stand.");
             if (script.Presses is [var (second, control), ..] && second <= headset.Seconds)
