@@ -97,7 +97,7 @@ sealed unsafe class GameControllers(World world)
     }
 
     /// <summary>Worn triggers press themselves a little.</summary>
-    internal static float Settled(float trigger) => trigger <= TriggerRest ? 0 : (trigger - TriggerRest) / (1 - TriggerRest);
+    internal static float Settled(float trigger) => trigger <= TriggerRest ? 0 : trigger;
 
     /// <summary>A stick never comes back to its middle quite; beyond that it counts from 0 again, so that nothing jumps.</summary>
     internal static Vector2 Settled(Vector2 stick)

@@ -47,6 +47,22 @@ public sealed class ControllerTests : BaseTestSuite
         TakeQuiz();
     }
 
+    /// <summary>Who starts for the first time is welcomed and offered help, and gets on without either.</summary>
+    [Scenario]
+    public void WelcomeAndTutorialsAreLeft()
+    {
+        dispatch(ACTIONS.SETTINGS_SET_BOOL, (SETTINGS.SHOW_STARTUP_MENU, true));
+        dispatch(ACTIONS.TUTORIAL_SETTINGS_RESET);
+        Choose("Try the Demo");
+        Wait.Until(() => appState.ActiveModeState.ActiveMode == ACTIVE_MODES.STARTUP_MENU_ACTIVE);
+        Choose("Let’s play");
+        Wait.Until(() => Sees("Sure") && focus.IsShown);
+        Choose("Not Now");
+        Wait.Until(() => appState.ActiveModeState.ActiveMode == ACTIVE_MODES.SELECT_PLAY_MENU_ACTIVE);
+        Use(pad => pad with { East = true });
+        Wait.Until(() => appState.ActiveModeState.ActiveMode == ACTIVE_MODES.PLAY_MODE);
+    }
+
     void Watch()
     {
         Use(pad => pad with { North = true });

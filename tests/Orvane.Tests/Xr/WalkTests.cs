@@ -62,8 +62,9 @@ public sealed class WalkTests : Room
         Steps(0.1f);
         Transform player = state.ControlledPlayersState.CurrentFocusedPlayer!.Transform;
         Vector3 start = player.Position, ahead = Find("OrvaneVrRig").Transform.DirectionToWorld(-Vector3.UnitX);
-        left = left with { Stick = new Vector2(0, 1) };
+        left = left with { Stick = new Vector2(0, 1), AimPosition = new Vector3(-0.4f, 1.4f, 0.5f) };
         Steps(1);
+        Assert.Equal(left.AimPosition, Find("LeftHand").Transform.LocalPosition);
         Assert.Equal(PRACTICE_MODE_SUB_STATE.PLAYING, state.PracticeModeState.PracticeModeSubState);
         Assert.False(state.UIState.VRMenuState.Visibility.IsVisible());
         Assert.True(Vector3.Dot(Vector3.Normalize(player.Position - start), ahead) > 0.99f);

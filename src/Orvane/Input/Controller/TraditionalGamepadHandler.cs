@@ -50,16 +50,12 @@ public sealed class TraditionalGamepadHandler : ProplessComponent
         gamepad.ProcessInputs(FieldControls.AreFree ? focus.LeftOver(World.Input.Controller) : default);
         OrvaneState state = GetStore().appState;
         bool isWatching = state.ActiveModeState.ActiveMode == ACTIVE_MODES.PLAY_MODE;
+        bool isLeaving = gamepad.WasPressed(static pad => pad.Start);
         // Practice has no playbook: there the button leads out, as Escape does.
-        if (gamepad.WasPressed(static pad => pad.Start))
-        {
-            if (isWatching) TopMenuUIController.OpenPlaybook();
-            else World.Input.Tap(Key.Escape);
-            // What else is pressed with it would change what lies behind the menu.
-            return;
-        }
-
-        if (PracticeButtons.Steer(gamepad, state)) return;
+        if (isLeaving && isWatching) TopMenuUIController.OpenPlaybook();
+        else if (isLeaving) World.Input.Tap(Key.Escape);
+        // What else is pressed with it would change what lies behind the menu.
+        if (PracticeButtons.Steer(gamepad, state) || isLeaving) return;
         TellWay(isWatching);
         Press(players);
         if (!isWatching) return;

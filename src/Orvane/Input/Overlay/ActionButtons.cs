@@ -17,8 +17,6 @@ public sealed class ActionButtons : Component
     readonly SceneObject shoot = Button("Shoot", Icons.Shoot, ACTION_TYPES.SHOOT), screen = Button("Screen", "screen", ACTION_TYPES.SCREEN).Off();
     readonly (SceneObject Slot, CONTROLS Control)[] slots;
     readonly SceneObject facing;
-    bool hasKeys;
-    ButtonNames? controller;
 
     ActionButtons()
     {
@@ -57,31 +55,22 @@ public sealed class ActionButtons : Component
     }
 
     /// <summary>Tells whoever plays with a keyboard or a controller what each button is called there.</summary>
-    public void ShowKeys(bool hasKeys)
+    public void ShowNames(bool hasKeys, ButtonNames? controller)
     {
-        this.hasKeys = hasKeys;
         Name(sprint, "Shift", controller?.South);
         Name(pass, "Space", controller?.LeftTrigger);
-        Name(face, "Arrows", "Right stick");
+        Name(face, "Arrows", controller == null ? null : "Right stick");
         Name(shoot, "E", controller?.RightTrigger);
         Name(screen, "Q", controller?.West);
-    }
 
-    protected override void OnFrame()
-    {
-        ButtonNames? now = World.Input.UsesController ? World.Input.ButtonNames : null;
-        if (now == controller) return;
-        controller = now;
-        ShowKeys(hasKeys);
-    }
-
-    void Name(SceneObject button, string key, string? onController)
-    {
-        const float Letter = 9;
-        string name = controller == null ? key : onController!;
-        SceneObject sign = button.Children[^1].Pin(Side.Left, -5 - Letter * name.Length, -26, 20 + Letter * name.Length, 24);
-        sign.SetActive(hasKeys || controller != null);
-        sign.GetBelow<Label>(alsoInactive: true)!.Text = name;
+        void Name(SceneObject button, string key, string? onController)
+        {
+            const float Letter = 9;
+            string name = onController ?? key;
+            SceneObject sign = button.Children[^1].Pin(Side.Left, -5 - Letter * name.Length, -26, 20 + Letter * name.Length, 24);
+            sign.SetActive(hasKeys || controller != null);
+            sign.GetBelow<Label>(alsoInactive: true)!.Text = name;
+        }
     }
 
     public void ShowByPossession(bool isCarrier)

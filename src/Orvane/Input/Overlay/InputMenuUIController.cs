@@ -31,17 +31,22 @@ public sealed partial class InputMenuUIController : OrvaneComponent<InputMenuUIC
 
     public required ActionButtons ActionButtonsContainer { get; init; }
 
+    ButtonNames? controller;
+
+    ButtonNames? Controller => World.Input.UsesController ? World.Input.ButtonNames : null;
+
     protected override IReadOnlyList<Element> Render()
     {
         CONTROLS groups = props.VRState.UsingVR ? CONTROLS.NONE : ControlsByMode.Groups(props);
-        bool hasKeys = props.SettingsState.InputControls == CONTROL_TYPES.KEYS;
+        bool hasKeys = FieldControls.AreKeys(props.SettingsState);
+        controller = Controller;
         Show(LeftJoystick, WASDKeys, CONTROLS.LEFT_JOYSTICK);
         Show(RightJoystick, ArrowKeys, CONTROLS.RIGHT_JOYSTICK);
         Show(TouchSlider, RFKeys, CONTROLS.ELEVATOR);
 
         ActionButtonsContainer.Object.SetActive(groups.HasControls(CONTROLS.ACTION_BUTTONS));
         ActionButtonsContainer.Show(ControlsByMode.Actions(props), groups.HasControls(CONTROLS.RIGHT_JOYSTICK));
-        ActionButtonsContainer.ShowKeys(hasKeys);
+        ActionButtonsContainer.ShowNames(hasKeys, controller);
         if (props.PracticeModeState.PracticeModeSubState == PRACTICE_MODE_SUB_STATE.PLAYING) ActionButtonsContainer.ShowByPossession(IsCarrier);
         return NoChildren;
 
@@ -50,6 +55,11 @@ public sealed partial class InputMenuUIController : OrvaneComponent<InputMenuUIC
             stick.SetActive(groups.HasControls(group) && !hasKeys);
             keys.SetActive(groups.HasControls(group) && hasKeys);
         }
+    }
+
+    protected override void OnFrame()
+    {
+        if (controller != Controller) RunRender();
     }
 
     bool IsCarrier => props.ControlledInstants.UserOf(props.ControlledPlayersState) is { IsCarrier: true };

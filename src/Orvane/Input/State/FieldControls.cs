@@ -13,6 +13,9 @@ static class FieldControls
         OrvaneStore.Instance.appState is { VRState.UsingVR: false } state
         && state.ActiveModeState.ActiveMode is ACTIVE_MODES.PLAY_MODE or ACTIVE_MODES.PRACTICE_MODE_SETUP or ACTIVE_MODES.PRACTICE_MODE;
 
+    /// <summary>The screen shows keys instead of sticks. Who holds a game controller has sticks in the hand.</summary>
+    public static bool AreKeys(SettingsState settings) => settings.InputControls == CONTROL_TYPES.KEYS && !World.Current.Input.UsesController;
+
     /// <summary>As the bar's first button does, which starts over when the play has ended.</summary>
     public static void PressPlay()
     {

@@ -48,7 +48,7 @@ public sealed partial class PracticeModeUIController : OrvaneComponent<PracticeM
         bool hasHint = props.PracticeUIState.PracticeModeStartButtonVisibility.IsVisible();
         PracticeModeStartMenu.SetActive(hasHint && !props.VRState.UsingVR);
         VRStartHint.SetActive(hasHint && props.VRState.UsingVR);
-        bool hasKeys = props.SettingsState.InputControls == CONTROL_TYPES.KEYS;
+        bool hasKeys = FieldControls.AreKeys(props.SettingsState);
         KeysOutline.SetActive(hasKeys);
         JoystickOutline.SetActive(!hasKeys);
 
