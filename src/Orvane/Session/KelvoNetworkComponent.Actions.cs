@@ -108,7 +108,7 @@ public sealed partial class KelvoNetworkComponent
     {
         try
         {
-            return new MessageReader(message).ReadOrvaneAction();
+            return StrokeSide.Turn(new MessageReader(message).ReadOrvaneAction());
         }
         catch (Exception exception) when (exception is InvalidDataException or NotSupportedException)
         {
@@ -120,7 +120,7 @@ public sealed partial class KelvoNetworkComponent
     static ReadOnlyMemory<byte> Write(OrvaneAction action)
     {
         var writer = new MessageWriter();
-        writer.WriteOrvaneAction(action);
+        writer.WriteOrvaneAction(StrokeSide.Turn(action));
         return writer.Message;
     }
 

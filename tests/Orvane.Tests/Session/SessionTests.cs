@@ -382,6 +382,19 @@ public sealed class SessionTests : IDisposable
         coach.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, false);
         Same(0);
 
+        // Who has mirrored the play by themselves draws around the same player as everybody else, and sees the others do so.
+        milo.Dispatch(ACTIONS.PLAY_DRAWER_TOGGLE_MIRROR_PLAY, true);
+        Draw(milo, new Vector2(2, 3));
+        Draw(noa, new Vector2(4, 5));
+        Step();
+        Assert.NotEqual(Strokes(coach), Strokes(milo));
+        milo.Dispatch(ACTIONS.PLAY_DRAWER_TOGGLE_MIRROR_PLAY, false);
+        Same(2);
+        coach.Dispatch(ACTIONS.PLAY_DRAWER_TOGGLE_MIRROR_PLAY, true);
+        Draw(milo, new Vector2(6, 7));
+        Join("Lou");
+        Same(3);
+
         void Same(int count)
         {
             Step();
