@@ -39,8 +39,11 @@ public sealed partial class NetworkingMiddleware
     static IEnumerable<OrvaneAction> Strokes(OrvaneState state) =>
         state.DrawingsState.Drawings.TakeLast(MostStrokes).Select(drawing => new OrvaneAction(ACTIONS.DRAWING_STORE_DRAWING, drawing));
 
-    /// <summary>Nothing when the court is not one of the team's own that others could load.</summary>
-    static OrvaneAction? customCourtLoadAction(OrvaneState state, int teamIndex, int courtIndex)
+    /// <summary>An empty one when the coach's court is none of a team's: the players leave the one before, too.</summary>
+    static OrvaneAction customCourtLoadAction(OrvaneState state, int teamIndex, int courtIndex) =>
+        new(ACTIONS.STORE_COURT_AND_SET, FindCourt(state, teamIndex, courtIndex) ?? new TeamCourt());
+
+    static TeamCourt? FindCourt(OrvaneState state, int teamIndex, int courtIndex)
     {
         TeamConfigurationState looks = state.TeamConfigState;
         if (teamIndex < 0 || teamIndex >= looks.Teams.Count) return null;
@@ -48,10 +51,9 @@ public sealed partial class NetworkingMiddleware
         if (looks.GetCourtAtIndex(teamIndex, courtIndex)?.Label is not { Length: > 0 } label) return null;
         TeamConfigurationData? own = state.ConfigState.CurrentUserData?.TeamConfigurations?
             .Find(each => each.Data?.TeamId == looks.Teams[teamIndex].Id)?.Data?.Data;
-        TeamCourt? court = label.Contains("Default", StringComparison.Ordinal)
+        return label.Contains("Default", StringComparison.Ordinal)
             ? new TeamCourt { Label = label, OutlineColor = own?.CourtOutlineColor, Url = own?.CourtUrl }
             : own?.AvailableCourts?.FirstOrDefault(each => each.Label == label);
-        return string.IsNullOrEmpty(court?.Url) ? null : new(ACTIONS.STORE_COURT_AND_SET, court);
     }
 
     /// <param name="jerseyIndex">0 for the play's own.</param>

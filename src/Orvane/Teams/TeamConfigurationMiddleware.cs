@@ -38,7 +38,9 @@ public sealed class TeamConfigurationMiddleware : OrvaneMiddleware
                 createDefaultTeam(state, dispatch);
                 loadingHosts.Cancel();
                 loadingHosts = new CancellationTokenSource();
-                Forget(storeCourtAndSetByLabel(action.Get<TeamCourt>(), dispatch, loadingHosts.Token));
+                // The team that was made for the host's things has no court of its own.
+                if (!HasContent(action.Get<TeamCourt>())) dispatch(new(ACTIONS.SET_TEAM, FindDefaultTeam(OrvaneStore.Instance.appState)));
+                else Forget(storeCourtAndSetByLabel(action.Get<TeamCourt>(), dispatch, loadingHosts.Token));
                 break;
             case ACTIONS.STORE_JERSEY_AND_SET_FOR_OFFENSE or ACTIONS.STORE_JERSEY_AND_SET_FOR_DEFENSE:
                 createDefaultTeam(state, dispatch);
@@ -89,9 +91,10 @@ public sealed class TeamConfigurationMiddleware : OrvaneMiddleware
 
     static void createDefaultTeam(OrvaneState state, Action<OrvaneAction> dispatch)
     {
-        if (!state.TeamConfigState.Teams.Exists(team => team.Id == TeamConfigurationState.DefaultTeamId))
-            dispatch(new(ACTIONS.STORE_TEAM_CONFIG, new Team(TeamConfigurationState.DefaultTeamId)));
+        if (FindDefaultTeam(state) < 0) dispatch(new(ACTIONS.STORE_TEAM_CONFIG, new Team(TeamConfigurationState.DefaultTeamId)));
     }
+
+    static int FindDefaultTeam(OrvaneState state) => state.TeamConfigState.Teams.FindIndex(team => team.Id == TeamConfigurationState.DefaultTeamId);
 
     /// <summary>Two teams of one coach may each have a "Home": the second is called "Home 2" here.</summary>
     static Jersey storeJersey(TeamConfigurationState teams, Jersey jersey, Action<OrvaneAction> dispatch)

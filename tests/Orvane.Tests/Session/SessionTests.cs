@@ -691,6 +691,39 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
+    public void Everybody_plays_on_the_coachs_court_also_when_it_is_the_plain_one()
+    {
+        Participant coach = Host(), milo = Add("Milo");
+        GiveCourt(coach, "Night");
+        GiveCourt(milo, "Beach");
+        milo.Dispatch(ACTIONS.SET_TEAM_COURT, 1);
+        milo.Use(hand => hand.Click("NetworkingButton"));
+        Until(() => milo.Use(hand => hand.Sees("Dana Reed")));
+        milo.Use(hand => hand.Click("Dana Reed"));
+        Until(() => milo.Status == IS_CONNECTED_CLIENT);
+        foreach ((int court, string? label) in new[] { (0, null), (1, "Night"), (0, null) })
+        {
+            coach.Dispatch(ACTIONS.SET_TEAM_COURT, court);
+            Until(() => CourtOf(milo) == label);
+            Assert.Equal(label, CourtOf(coach));
+        }
+
+        coach.Dispatch(ACTIONS.NETWORK_HOST_STOP);
+        Until(() => CourtOf(milo) == "Beach");
+
+        static string? CourtOf(Participant who) => who.State.TeamConfigState.GetActiveCourt()?.Label;
+
+        void GiveCourt(Participant who, string label)
+        {
+            UserData user = who.State.ConfigState.CurrentUserData!;
+            var look = new TeamConfigurationData { AvailableCourts = [new TeamCourt { Label = label, OutlineColor = "#12395B" }] };
+            user.TeamConfigurations = [new() { Data = new() { TeamId = "reds", Data = look } }];
+            who.Dispatch(ACTIONS.STORE_USER_DATA, user);
+            Until(() => who.State.TeamConfigState.HasCustomCourt);
+        }
+    }
+
+    [Fact]
     public void A_text_ends_in_the_log_of_the_others_and_changes_nothing()
     {
         Participant coach = Host(), milo = Join("Milo");
