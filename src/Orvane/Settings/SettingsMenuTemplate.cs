@@ -115,12 +115,15 @@ public static class SettingsMenuTemplate
         Button("View Tutorial", ButtonLook.Secondary, "tutorial").Named("ViewTutorialButton").Out(out viewTutorial),
         Button("Write Feedback", ButtonLook.Secondary, "feedback").Named("WriteFeedbackButton").Sends(ACTIONS.SETTINGS_MENU_OPEN_FEEDBACK)).Sized(height: 48));
 
-    static SceneObject Account(out Button restore) => Section("Account", Pair(
+    static SceneObject Account(out Button restore)
+    {
         // Who looks at the demo has not logged in, and may do so where there is a service.
-        Button(Globals.IsDemoMode() ? "Log In" : "Log Out", ButtonLook.Secondary, Globals.IsDemoMode() ? "player" : "log-out").Named("LogOutButton")
-            .Sends(ACTIONS.SETTINGS_MENU_LOG_OUT)
-            .Set<Button>(button => button.IsInteractable = !World.Current.Get<StartOptions>().OpensDemoPlay),
-        Button("Restore Defaults", ButtonLook.Quiet).Out(out restore)).Sized(height: 48));
+        bool isDemo = Globals.IsDemoMode(), hasService = !World.Current.Get<StartOptions>().OpensDemoPlay;
+        SceneObject leave = Button(isDemo ? "Log In" : "Log Out", ButtonLook.Secondary, isDemo ? "player" : "log-out").Named("LogOutButton")
+            .Sends(ACTIONS.SETTINGS_MENU_LOG_OUT).Set<Button>(button => button.IsInteractable = hasService);
+        if (!hasService) leave.Hinted("Your club's own program has this");
+        return Section("Account", Pair(leave, Button("Restore Defaults", ButtonLook.Quiet).Out(out restore)).Sized(height: 48));
+    }
 
     /// <summary>What the program may tell its makers, and which program it is.</summary>
     static SceneObject Footer() => Row(12, default,
