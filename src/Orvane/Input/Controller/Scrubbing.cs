@@ -13,8 +13,6 @@ sealed class Scrubbing(Func<ControllerState, float> back, Func<ControllerState, 
     public void Follow(GamepadInputHandler gamepad, float share = 1)
     {
         OrvaneStore store = OrvaneStore.Instance;
-        // A menu that has opened meanwhile holds the play, and gives it back when it closes.
-        if (!TimeReducer.CanScrub(store.appState.ActiveModeState.ActiveMode, store.appState.VRState)) return;
         InputState left = gamepad.StateOf(back), right = gamepad.StateOf(forward);
         bool isHeld = left.IsDown() || right.IsDown();
         InputState change = isHeld ? InputState.JUST_PRESSED : InputState.JUST_RELEASED;

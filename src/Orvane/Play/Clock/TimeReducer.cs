@@ -64,7 +64,7 @@ public static class TimeReducer
         return next.Result;
     }
 
-    internal static bool CanScrub(ACTIVE_MODES mode, VRState vr) => mode == ACTIVE_MODES.PLAY_MODE
+    static bool CanScrub(ACTIVE_MODES mode, VRState vr) => mode == ACTIVE_MODES.PLAY_MODE
         || (vr.UsingVR && mode is ACTIVE_MODES.SELECT_PLAY_MENU_ACTIVE or ACTIVE_MODES.SETTINGS_MENU_ACTIVE);
 
     static void SetTime(TimeState state, float time, PlayData play)

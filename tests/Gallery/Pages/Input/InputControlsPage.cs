@@ -8,12 +8,15 @@ namespace Gallery.Pages;
 /// <summary>The controls over the field, with one of them held from half a second on.</summary>
 sealed class InputControlsPage : Page
 {
-    public override IEnumerable<string> Names => ["input/sticks", "input/keys", "input/practice", "input/practice-aiming", "input/practice-basketball"];
+    public override IEnumerable<string> Names =>
+        ["input/sticks", "input/keys", "input/practice", "input/practice-aiming", "input/practice-basketball", "input/practice-controller"];
+
     public override bool HasField => false;
 
     public override void Open(World world, string name)
     {
-        if (name.EndsWith("basketball")) Configurator.Sport = SPORTS.BASKETBALL;
+        bool hasController = name.EndsWith("controller");
+        if (hasController || name.EndsWith("basketball")) Configurator.Sport = SPORTS.BASKETBALL;
         Orvane.Content.Register(world);
         OrvaneStore store = OrvaneStore.Instance;
         bool practises = name.Contains("practice");
@@ -27,7 +30,12 @@ sealed class InputControlsPage : Page
         world.Scenes.LoadNow(SceneState.GameSharedSceneName);
         store.Dispatch(ACTIONS.SET_MODE, practises ? ACTIVE_MODES.PRACTICE_MODE_SETUP : ACTIVE_MODES.PLAY_MODE);
         world.Scenes.Permanent.Add(new SceneObject("Ground", new Canvas { Order = -1 }).Holding(Make.Plate(Color.FromRgb(0x4F7F45)).Fill()));
-        world.Jobs.Forget(Hold(world, practises ? new(1130, 195) : name == "input/keys" ? new(115, 64) : new(135, 135)));
+        if (hasController)
+        {
+            world.Input.ButtonNames = new ButtonNames("Cross", "Circle", "Square", "Triangle", "L2", "R2", "Options", "Share");
+            world.Input.Controller = new ControllerState { IsPresent = true, South = true };
+        }
+        else world.Jobs.Forget(Hold(world, practises ? new(1130, 195) : name == "input/keys" ? new(115, 64) : new(135, 135)));
     }
 
     static async Task Hold(World world, Vector2 at)
