@@ -7,7 +7,7 @@ namespace Engine.Desktop.Tests;
 [Collection("windows")]
 public class CardClockTests
 {
-    [Fact]
+    [DrawnFact]
     public void TheCardSaysHowLongItDrew()
     {
         using var context = GraphicsContext.CreateHidden();

@@ -23,7 +23,7 @@ public sealed class DriverResetTests : IDisposable
         world.Dispose();
     }
 
-    [Fact]
+    [DrawnFact]
     public void APlayGoesOnAsIfTheGraphicsDriverHadNeverBeenReset()
     {
         Run(seconds: 3);
@@ -35,7 +35,7 @@ public sealed class DriverResetTests : IDisposable
         Assert.NotEqual(before.Pixels, Draw().Pixels);
     }
 
-    [Fact]
+    [DrawnFact]
     public void NothingOfARendererStaysOnTheGraphicsSideWhenItEnds()
     {
         Run(seconds: 1);

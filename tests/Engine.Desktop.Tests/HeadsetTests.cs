@@ -21,7 +21,7 @@ public sealed class HeadsetTests : IDisposable
 
     public void Dispose() => world.Dispose();
 
-    [Fact]
+    [DrawnFact]
     public void EachEyeSeesTheSceneFromItsOwnPlace()
     {
         Square(Color.FromRgb(0xFF0000), new Vector3(1, 1.65f, 0)); // straight ahead
@@ -59,7 +59,7 @@ public sealed class HeadsetTests : IDisposable
         Assert.Equal(1, Assert.Single(snapshot.Visuals).JointCount);
     }
 
-    [Theory]
+    [DrawnTheory]
     [InlineData("")]
     [InlineData("0 seated 1\n")]
     public void HandsArriveAsTheUserHoldsThemAndTheWorldKeepsItsOwnPace(string kind)
@@ -92,7 +92,7 @@ public sealed class HeadsetTests : IDisposable
         Assert.InRange(steps, 89, 92);
     }
 
-    [Fact]
+    [DrawnFact]
     public void AWorldThatIsTooSlowForTheHeadsetLosesQualityAndTheWindowShowsWhatTheUserSees()
     {
         world.Frames.On(FramePhase.Events, () => Thread.Sleep(30));
@@ -105,7 +105,7 @@ public sealed class HeadsetTests : IDisposable
         Assert.InRange(mirrored, 10, 100);
     }
 
-    [Fact]
+    [DrawnFact]
     public void AHeadsetWhoseBatteryIsEmptySaysSo()
     {
         using var shown = new OffscreenHeadset(world, new PretendedHeadset(new Script("0 size 40 40\n0.5 lost 1")).Connect());
