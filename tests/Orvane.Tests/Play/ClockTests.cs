@@ -98,6 +98,23 @@ public sealed class ClockTests : StoreFixture
     }
 
     [Fact]
+    public void A_play_takes_its_time_while_a_player_looks_round()
+    {
+        store.Dispatch(ACTIONS.SIDE_MENU_SET_OPTION, 1);
+        store.Dispatch(ACTIONS.BOTTOM_MENU_PLAY);
+        float look = Assert.Single(state.ActivePlayState.ActivePlay!.PlayTiming.LookTimings).StartTime;
+        Assert.True(FramesFrom(look) > 2 * FramesFrom(look + 1));
+
+        int FramesFrom(float start)
+        {
+            store.Dispatch(ACTIONS.TIME_SET_TIME, start);
+            int frames = 0;
+            for (; Time < start + 0.5f; frames++) world.Frames.Step();
+            return frames;
+        }
+    }
+
+    [Fact]
     public void A_play_that_is_opened_again_waits_for_the_user()
     {
         store.Dispatch(ACTIONS.BOTTOM_MENU_PLAY);

@@ -49,6 +49,18 @@ public sealed class MessageTests : StoreFixture
         Assert.Equal((type, data, 5), (read.Action, read.Data, read.NetworkingId));
     }
 
+    /// <summary>A team doesn't update all its devices at once.</summary>
+    [Theory]
+    [InlineData("501 BOTTOM_MENU_PAUSE, 502 BOTTOM_MENU_PLAY, 503 BOTTOM_MENU_PLAYBACK_SPEED_SELECT, 510 BOTTOM_MENU_SCRUB, 511 BOTTOM_MENU_SCRUB_SET_TIME")]
+    [InlineData("512 BOTTOM_MENU_RESTART, 811 SYSTEM_PLAY_SET_OPTION, 1203 TIME_SET_TIME, 2012 PLAY_DRAWER_TOGGLE_MIRROR_PLAY")]
+    [InlineData("2052 PLAY_DRAWER_DRAW_UNDO, 2053 PLAY_DRAWER_DRAW_CLEAR, 2054 PLAY_DRAWER_DRAW_SET_COLOR, 2060 DRAWING_DRAW_START")]
+    [InlineData("2061 DRAWING_DRAW_CONTINUE, 2062 DRAWING_DRAW_END, 2099 DRAWING_STORE_DRAWING, 2313 STORE_COURT_AND_SET")]
+    [InlineData("2316 STORE_JERSEY_AND_SET_FOR_OFFENSE, 2317 STORE_JERSEY_AND_SET_FOR_DEFENSE, 2322 SET_JERSEY_OFFENSE, 2323 SET_JERSEY_DEFENSE")]
+    [InlineData("2512 NETWORKED_PLAYER_AVATAR_UPDATE, 2515 NETWORK_PRUNE_AVATARS, 2592 NETWORK_CLIENT_START, 2594 NETWORK_CLIENT_EXIT")]
+    [InlineData("2601 HOST_MOVES_PLAYER, 2602 HOST_SHOWS_PLAY, 2607 HOST_ASSIGN_PLAYER")]
+    public void A_number_means_the_same_to_programs_of_other_versions(string numbers) =>
+        Assert.Equal(numbers, string.Join(", ", numbers.Split(", ").Select(entry => $"{entry.Split(' ')[0]} {(ACTIONS)int.Parse(entry.Split(' ')[0])}")));
+
     [Fact]
     public void Looks_ids_and_strokes_arrive_too()
     {

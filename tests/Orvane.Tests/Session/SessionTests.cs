@@ -60,6 +60,12 @@ public sealed class SessionTests : IDisposable
         for (int i = 0; i < 20; i++) Step();
         Assert.InRange(coach.Time, 0.5f, 1);
         Assert.All(all, each => Assert.InRange(each.Time - coach.Time, -0.1f, 0.1f));
+
+        // A device whose clock went astray is soon back.
+        early.Dispatch(ACTIONS.TIME_UPDATE, 1f);
+        Assert.True(early.Time > coach.Time + 0.5f);
+        for (int i = 0; i < 30; i++) Step();
+        Assert.InRange(early.Time - coach.Time, -0.1f, 0.1f);
         coach.Dispatch(ACTIONS.BOTTOM_MENU_PLAY_PAUSE);
         Step();
         AssertSame(coach, late);
@@ -655,12 +661,13 @@ public sealed class SessionTests : IDisposable
         milo.Dispatch(ACTIONS.SET_JERSEY_OFFENSE, 2);
         Assert.Equal(green, milo.State.TeamConfigState.ActiveOffenseJersey?.JerseyColors.Primary);
         coach.Dispatch(ACTIONS.SET_JERSEY_OFFENSE, 1);
+        coach.Dispatch(ACTIONS.SET_JERSEY_DEFENSE, 4);
         milo.Use(hand => hand.Click("NetworkingButton"));
         Until(() => milo.Use(hand => hand.Sees("Dana Reed")));
         milo.Use(hand => hand.Click("Dana Reed"));
         Until(() => milo.Status == IS_CONNECTED_CLIENT);
         Step();
-        AssertWorn(Color.White, null);
+        AssertWorn(Color.White, blue);
 
         coach.Dispatch(ACTIONS.SET_JERSEY_OFFENSE, 2);
         coach.Dispatch(ACTIONS.SET_JERSEY_DEFENSE, 4);
