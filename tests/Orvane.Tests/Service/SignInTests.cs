@@ -248,6 +248,9 @@ public sealed class SignInTests : IDisposable
         service.Mishaps.Now = Mishap.Vanishes;
         using var third = new Visit(service, device);
         Assert.Equal(CONNECTION_TYPES.ORVANE_DOWN, third.State.LoginState.LoginPanel.ConnectionStatus);
+        third.Press("TryAgainButton");
+        Assert.Equal((CONNECTION_TYPES.ORVANE_DOWN, "There is still no answer."),
+            (third.State.LoginState.LoginPanel.ConnectionStatus, third.Read("ErrorText")));
         third.Press("DemoButton");
         Assert.NotEmpty(third.State.ConfigState.Config.PlaysById);
         third.Press("ExitButton");

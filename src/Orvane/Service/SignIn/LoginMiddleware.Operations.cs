@@ -7,6 +7,7 @@ namespace Orvane;
 public sealed partial class LoginMiddleware
 {
     const string SomethingWentWrong = "Something went wrong, try again";
+    const string StillNoAnswer = "There is still no answer.";
     const string SignInNeeded = "You are not signed in on this device. Please connect to the internet, and log in.";
     const string SignInExpired = "You were signed out because you have been away for a long time. Please log in again.";
 
@@ -25,7 +26,7 @@ public sealed partial class LoginMiddleware
     /// </summary>
     static async Task retryConnection(Action<OrvaneAction> dispatch, CancellationToken cancel)
     {
-        await APIUtil.CheckConnectionAsync(cancel);
+        await checkConnection(cancel);
         try
         {
             if (await restoreSignIn(dispatch, cancel)) return;

@@ -49,7 +49,10 @@ public sealed partial class LoginMiddleware
 
     static void ConnectionFailed(Exception exception, Action<OrvaneAction> dispatch)
     {
-        if (exception is not OperationCanceledException) dispatch(new(ACTIONS.LOGIN_NO_INTERNET));
+        if (exception is OperationCanceledException) return;
+        dispatch(new(exception is OrvaneDownException ? ACTIONS.LOGIN_ORVANE_SERVICE_DOWN : ACTIONS.LOGIN_NO_INTERNET));
+        // The page looks as before: without a word one would not know that anything was tried.
+        dispatch(new(ACTIONS.LOGIN_SHOW_ERROR, StillNoAnswer));
     }
 
     /// <param name="doing">For the log.</param>

@@ -41,6 +41,7 @@ public sealed partial class LoginMiddleware : OrvaneMiddleware
                 Start("Checking for Cached Login", dispatch, checkAlreadyLoggedIn, CheckFailed);
                 break;
             case ACTIONS.LOGIN_CHECK_CONNECTION:
+                hideErrorMessages(dispatch);
                 Start("Attempting to Connect", dispatch, retryConnection, ConnectionFailed);
                 break;
             case ACTIONS.LOGIN_OFFLINE_LOAD_SAVED_PLAYS:
