@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Engine.Ui;
 using Xunit;
@@ -62,6 +63,37 @@ public sealed class TutorialTests : StoreFixture
         hand.Wait(1);
         Assert.Empty(NextDay());
         Assert.DoesNotContain(log, entry => entry.Kind >= LogKind.Error);
+    }
+
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(810, 1050)]
+    [InlineData(1024, 720)]
+    [InlineData(640, 360)]
+    [InlineData(400, 720)]
+    public void The_notes_about_the_views_leave_their_menu_free(int width, int height)
+    {
+        world.Screen.Resize(new Vector2(width, height), 1);
+        Read(Overview);
+        store.Dispatch(ACTIONS.TUTORIAL_USER_SKIP);
+        Read(PlayControls);
+        store.Dispatch(ACTIONS.TUTORIAL_USER_SKIP);
+        hand.Click("CameraModeButton");
+        Read(Tutorial_CameraViewsMenu.CameraViews_Tutorial_tryPreset);
+        AssertFree(Tutorial_CameraViewsMenu.CameraViews_Tutorial_tryPreset);
+        hand.Click("TutorialNextButton");
+        Read(Tutorial_CameraViewsMenu.CameraViews_Tutorial_2d);
+        AssertFree(Tutorial_CameraViewsMenu.CameraViews_Tutorial_2d);
+        hand.Click("2D View");
+        Read(Tutorial_CameraViewsMenu.CameraViews_Tutorial_3d);
+        AssertFree(Tutorial_CameraViewsMenu.CameraViews_Tutorial_3d);
+
+        void AssertFree(string text)
+        {
+            Rect note = Find.LabelWithText(text)!.Object.GetAbove<TutorialNote>()!.Paper.PixelArea;
+            foreach (string part in (string[])["CameraPresetsContainer", "CameraViewsContainer"])
+                Assert.True(note.Intersect(hand.Find(part).Get<UiRect>()!.PixelArea).IsEmpty, $"\"{text}\" lies on {part}.");
+        }
     }
 
     [Fact]

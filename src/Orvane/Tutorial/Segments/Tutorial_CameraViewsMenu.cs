@@ -1,3 +1,4 @@
+using Engine;
 using Engine.Ui;
 using Kelvo;
 using static Orvane.TutorialStep;
@@ -46,11 +47,12 @@ public sealed partial class Tutorial_CameraViewsMenu : OrvaneComponent<Tutorial_
             () => props.CameraState.CameraView == CAMERA_VIEWS.FREE, Outlined(() => ButtonOf(CAMERA_VIEWS.FREE))).Skippable(false),
     ];
 
-    /// <summary>A narrow window has no room beside the menu, which is drawn larger there; the note stands above it.</summary>
+    /// <summary>The menu hangs at the window's right edge. Where that leaves no room beside it, the note stands above it.</summary>
     static UIRectResizeData ByMenu(UIRectResizeData usual)
     {
-        const float above = 325;
-        return NarrowWindow.Holds(TutorialManager.ParentCanvas) || NarrowWindow.IsLow(TutorialManager.ParentCanvas)
+        const float above = 325, roomForBoth = 1250;
+        SceneObject ground = TutorialManager.ParentCanvas;
+        return ground.Get<Canvas>()!.Root.Size.X < roomForBoth || NarrowWindow.IsLow(ground)
             ? At((0.5f, 0), (-170, above), (170, above + 49), (0.5f, 0))
             : usual;
     }
