@@ -71,10 +71,11 @@ public sealed class Config
         GiveListedName(play);
     }
 
-    /// <summary>A play is called as the list of all plays says, where there is one.</summary>
+    /// <summary>A play is called as the list of all plays says, where there is one, and otherwise as its playlists do.</summary>
     public void GiveListedName(PlayData play)
     {
         if (PlaylistsById.TryGetValue(NamingPlaylistId, out PlaylistData? names)) play.Name = names.FindPlayNameById(play.Id);
+        else if (PlaylistsById.Values.LastOrDefault(list => list.PlayNamesById.ContainsKey(play.Id)) is { } list) play.Name = list.FindPlayNameById(play.Id);
     }
 
     /// <summary>Adds playlists; one with a known id takes the older one's place.</summary>
