@@ -302,8 +302,9 @@ public sealed class SessionTests : IDisposable
     {
         Participant coach = Host(), milo = Join("Milo"), ines = Join("Ines");
         string play = coach.State.ConfigState.Config.PlaysById.Keys[3];
-        // The coach has just changed the play, and loaded the playbook anew.
-        string playbook = DiskFiles.Shipped.ReadText("playbooks/ultimate.json")!.Replace("2026-05-12T09:00:00Z", "2026-08-12T09:00:00Z");
+        // The coach has just changed the play, which its playlist calls as before, and loaded the playbook anew.
+        string playbook = DiskFiles.Shipped.ReadText("playbooks/ultimate.json")!.Replace("2026-05-12T09:00:00Z", "2026-08-12T09:00:00Z")
+            .Replace("\"name\":\"Side Stack Isolation\",\"description\"", "\"name\":\"Copy 2\",\"description\"");
         service.Playbooks.Set("reds", playbook);
         coach.Dispatch(ACTIONS.UPDATE_CONFIG, false);
         Until(() => coach.State.ConfigState.Config.GetPlayWithId(play)!.LastModified > milo.State.ConfigState.Config.GetPlayWithId(play)!.LastModified);
@@ -383,6 +384,7 @@ public sealed class SessionTests : IDisposable
         Same(3);
         coach.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, true);
         Same(0);
+        Assert.True(coach.Use(hand => hand.Sees("SessionSign")));
         Draw(coach, Vector2.One);
         Same(1);
         coach.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, false);

@@ -64,7 +64,9 @@ public sealed partial class TopMenuUIController : OrvaneComponent<TopMenuUIContr
         TopRightMenu.SetActive(menu.TopRightMenuVisible);
         bool isDemo = Globals.IsDemoMode();
         DemoModeLabel.SetActive(isDemo);
-        Session.At(isDemo ? 20 : 156, isDemo ? 88 : 20, 56, 56).SetActive(World.Get<StartOptions>().OffersSessions && !IsBoard(props));
+        // Who draws on the whiteboard still wants to know whether the team sees it: the sign stays, beside the palette.
+        Session.At(isDemo ? 20 : IsBoard(props) ? 184 : 156, isDemo ? 88 : 20, 56, 56).SetActive(World.Get<StartOptions>().OffersSessions);
+        NetworkingButton.Object.SetActive(!IsBoard(props));
         PlaylistText.Text = menu.PlaylistText;
         PlayText.Text = menu.PlayText;
         NamePlate.Object.SetActive(!string.IsNullOrEmpty(menu.PlaylistText + menu.PlayText));

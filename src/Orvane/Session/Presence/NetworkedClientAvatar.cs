@@ -73,10 +73,12 @@ public sealed partial class NetworkedClientAvatar : OrvaneComponent<NetworkedCli
     protected override void OnAfterFrame()
     {
         if (World.Get<CameraSet>() is not { OfWindow: { } window } cameras) return;
-        WorldObjectsState objects = GetStore().appState.WorldObjectsState;
+        OrvaneState state = GetStore().appState;
+        WorldObjectsState objects = state.WorldObjectsState;
         double now = World.Clock.RealSeconds;
         if (Sight.IsBlocked(window, Transform.Position, objects)) hiddenUntil = now + Hiding;
-        mesh.Object.SetActive(now >= hiddenUntil);
+        // On a whiteboard it would be a speck beside the players.
+        mesh.Object.SetActive(now >= hiddenUntil && state.ActiveModeState.PlayMode != PLAY_MODE_VIEWS.WHITEBOARD);
 
         Camera? watched = cameras.All.FirstOrDefault(camera => camera.IsEnabled && camera.Target == renderTextureCamera.Target);
         if (watched != null && (props.Spectating || Sight.IsBlocked(watched, Transform.Position, objects))) coveredUntil = now + Hiding;
