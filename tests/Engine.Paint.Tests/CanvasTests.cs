@@ -109,6 +109,14 @@ public sealed class CanvasTests : IDisposable
     }
 
     [Fact]
+    public void A_round_mask_cuts_the_corners_of_what_is_in_it()
+    {
+        using (paint.World.Enter()) canvas.Add(Make.Box(Make.Plate(Red).Fill()).With(new Mask { Corners = 50 }).At(100, 100, 100, 100));
+        CanvasBitmap window = Step();
+        Assert.Equal((0, 255), (Alpha(window, 103, 523), Alpha(window, 150, 570)));
+    }
+
+    [Fact]
     public void The_picture_follows_the_window()
     {
         Add(new RoundedImage { Color = Red }, 1000, 600, 100, 100);

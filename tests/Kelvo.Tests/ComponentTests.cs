@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Engine;
 
 namespace Kelvo.Tests;
@@ -81,6 +82,40 @@ public sealed class ComponentTests : IDisposable
 
         Assert.Empty(letters.Object.Children);
         Assert.Empty(log);
+    }
+
+    [Fact]
+    public void WhomTheirFirstChildEndsGetsNoSecondOne()
+    {
+        store.Dispatch("=~");
+        store.Dispatch("+");
+        Assert.Empty(Shown);
+        Assert.DoesNotContain(letters.Object.GetAllBelow<Letter>(alsoInactive: true), letter => letter.Shown.StartsWith("second"));
+    }
+
+    [Fact]
+    public void TheStoreForgetsWhoeverIsDestroyed()
+    {
+        WeakReference gone = Leave();
+        store.Dispatch("+");
+        world.Frames.Step();
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        GC.Collect();
+        Assert.False(gone.IsAlive);
+    }
+
+    /// <summary>On its own, so that no variable of the test holds on to what it made.</summary>
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    WeakReference Leave()
+    {
+        var root = new SceneObject("root");
+        Letters leaving = root.Add<Letters>();
+        world.Scenes.Permanent.Add(root);
+        world.Frames.Step();
+        root.Destroy();
+        world.Frames.Step();
+        return new WeakReference(leaving);
     }
 
     [Fact]

@@ -35,7 +35,10 @@ public sealed partial class Letters : TestComponent<Letters.Props>
         : Letter.Element.Key(letter.ToString()).Ref(place == 0 ? First : null).Caption($"{letter}{place}");
 }
 
-/// <summary>An exclamation mark cannot be set up, and there is no template for a question mark.</summary>
+/// <summary>
+/// An exclamation mark cannot be set up, and there is no template for a question mark. A tilde gets two children with the next number, of
+/// which the first takes everybody away.
+/// </summary>
 [AutoGenerateComponentMethods]
 [MountMethod_PooledTemplate]
 public sealed partial class Letter : TestComponent<Letter.Props>
@@ -60,12 +63,14 @@ public sealed partial class Letter : TestComponent<Letter.Props>
     {
         Awakenings++;
         if (props.Caption[0] == '!') throw new InvalidOperationException("too loud");
+        if (props.Caption == "first") GetStore().Dispatch("=");
     }
 
     protected override IReadOnlyList<Element> Render()
     {
         Shown = $"{props.Caption} {props.Numbers.Number}";
-        return NoChildren;
+        if (props.Caption[0] != '~' || props.Numbers.Number == 7) return NoChildren;
+        return [Element.Key("first").Caption("first"), Element.Key("second").Caption("second")];
     }
 
     protected override void Unmount() => LocalPoolManager.Free(Object);

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>What a routine waits for before it goes on.</summary>
 public readonly record struct Wait
 {
-    internal enum Kind { Frame, EndOfFrame, Seconds, RealSeconds, Step, Routine }
+    internal enum Kind { Frame, EndOfFrame, Seconds, Step, Routine }
 
     internal Kind What { get; private init; }
     internal float Length { get; private init; }
@@ -15,7 +15,6 @@ public readonly record struct Wait
     /// <summary>The next beat of <see cref="Routines.Beat"/> seconds.</summary>
     public static Wait Step => new() { What = Kind.Step };
     public static Wait Seconds(float seconds) => new() { What = Kind.Seconds, Length = seconds };
-    public static Wait RealSeconds(float seconds) => new() { What = Kind.RealSeconds, Length = seconds };
     public static Wait For(IEnumerator<Wait> routine) => new() { What = Kind.Routine, Inner = routine };
 }
 
@@ -87,7 +86,6 @@ public sealed class Routines
             return wait.What switch
             {
                 Wait.Kind.Seconds => world.Clock.Seconds - since >= wait.Length,
-                Wait.Kind.RealSeconds => world.Clock.RealSeconds - since >= wait.Length,
                 Wait.Kind.Step => hasBeat && frame != world.Clock.Frame,
                 Wait.Kind.EndOfFrame => true,
                 _ => frame != world.Clock.Frame,
@@ -104,7 +102,7 @@ public sealed class Routines
                     if (!current.MoveNext()) { stack.Pop(); continue; }
                     wait = current.Current;
                     if (wait is { What: Wait.Kind.Routine, Inner: { } inner }) { stack.Push(inner); continue; }
-                    since = wait.What == Wait.Kind.RealSeconds ? world.Clock.RealSeconds : world.Clock.Seconds;
+                    since = world.Clock.Seconds;
                     frame = world.Clock.Frame;
                     return true;
                 }

@@ -24,6 +24,13 @@ public sealed class LookTests : CanvasFixture
         Steps();
         Assert.Equal(livery.Accent, plate.Color);
 
+        hand.Move(new Vector2(200, 600));
+        hand.Press(new Vector2(200, 600), button: PointerButton.Right);
+        hand.Release(new Vector2(200, 600), button: PointerButton.Right);
+        hand.Move(new Vector2(600, 600));
+        Steps();
+        Assert.Equal(livery.Accent, plate.Color);
+
         button.Get<Button>()!.IsInteractable = false;
         Steps();
         Assert.Equal((Theme.Ink2, Theme.TextOff), (plate.Color, button.GetBelow<Label>()!.Color));

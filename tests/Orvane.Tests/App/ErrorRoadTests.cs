@@ -87,6 +87,16 @@ public sealed class ErrorRoadTests : StoreFixture
     }
 
     [Fact]
+    public void Of_many_reports_the_newest_stay()
+    {
+        for (int i = 0; i < 25; i++) world.Outside.Data.Write($"{ErrorReports.Folder}/20200101-0000{i:00}-0000000.json", Encoding.UTF8.GetBytes($"{i}"));
+        Logger.Error("Broken");
+        List<string> kept = Reports();
+        Assert.Equal(Enumerable.Range(6, 19).Select(i => $"{i}"), kept[..^1]);
+        Assert.Contains("Broken", kept[^1]);
+    }
+
+    [Fact]
     public void What_fails_outside_of_the_store_is_reported_too_and_once_for_each_place()
     {
         store.Dispatch(ACTIONS.SETTINGS_INITIALIZED);

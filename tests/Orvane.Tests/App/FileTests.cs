@@ -22,6 +22,26 @@ public sealed class FileTests : StoreFixture
         Assert.All(writes, write => Assert.True(write.IsCompletedSuccessfully));
     }
 
+    [Fact]
+    public void A_write_waits_for_the_one_before_it_also_when_an_earlier_one_has_ended()
+    {
+        var slow = new SlowFiles { Held = "1" };
+        using var other = new World(new Outside { Data = slow });
+        using World.Scope scope = other.Enter();
+        Task first = FileUtility.WriteFileAsync("0", "overview", "user"), second = FileUtility.WriteFileAsync("1", "overview", "user");
+        Assert.True(other.Frames.StepUntil(() => first.IsCompleted, int.MaxValue));
+        Task third = FileUtility.WriteFileAsync("2", "overview", "user");
+        for (int i = 0; i < 10; i++)
+        {
+            other.Frames.Step();
+            Thread.Sleep(5);
+        }
+
+        slow.GoOn.Set();
+        Assert.True(other.Frames.StepUntil(() => second.IsCompleted && third.IsCompleted, int.MaxValue));
+        Assert.Equal(["0", "1", "2"], slow.Written);
+    }
+
     [Theory]
     [InlineData("../../etc")]
     [InlineData("a/b")]
@@ -127,10 +147,11 @@ public sealed class FileTests : StoreFixture
         return task.Result;
     }
 
-    /// <summary>The first write waits until it is let go.</summary>
+    /// <summary>One write waits until it is let go.</summary>
     sealed class SlowFiles : IFileStore
     {
         readonly MemoryFiles files = new();
+        public string Held { get; init; } = "0";
         public ManualResetEventSlim GoOn { get; } = new();
         public List<string> Written { get; } = [];
 
@@ -146,8 +167,8 @@ public sealed class FileTests : StoreFixture
             files.Write(name, content);
             if (!name.StartsWith("user")) return;
             string text = System.Text.Encoding.UTF8.GetString(content);
-            if (text == "0") GoOn.Wait();
-            Written.Add(text);
+            if (text == Held) GoOn.Wait();
+            lock (Written) Written.Add(text);
         }
     }
 }

@@ -73,6 +73,16 @@ public sealed class GameSystemTests : StoreFixture
     }
 
     [Fact]
+    public void The_open_play_goes_on_when_it_is_chosen_again()
+    {
+        store.Dispatch(ACTIONS.CONFIG_STORE_PLAY, Sketch.Play(Sketch.Option()));
+        store.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, "p");
+        store.Dispatch(ACTIONS.TIME_SET_TIME, 2f);
+        store.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, "p");
+        Assert.Equal(2, state.TimeState.AnimationTime);
+    }
+
+    [Fact]
     public void A_play_of_defenders_shows_them_and_keeps_them()
     {
         state.ActivePlayState.ActivePlay = new PlayData(Sketch.Json(Sketch.Document(Sketch.Option())

@@ -50,6 +50,16 @@ public class HandsTests
         Assert.Equal(behind.LeftHandIKTiming, behind.RightHandIKTiming, 4);
     }
 
+    [Theory]
+    [InlineData(HAND.LEFT, -1)]
+    [InlineData(HAND.RIGHT, 1)]
+    public void ABallIsDribbledOnTheSideOfItsHand(HAND hand, int side)
+    {
+        using World world = Sketch.World(sport: SPORTS.BASKETBALL);
+        using World.Scope scope = world.Enter();
+        Assert.Equal(side, MathF.Sign(DribbleUtils.EvaluateDribbleAtTime(new DribbleInfo(0, 1, hand), 0.3f, false).X));
+    }
+
     /// <summary>The sides of a basketball on which the wrists are, for somebody who looks along the field.</summary>
     [Theory]
     [InlineData(INTERACTION_FACING.PLAYER, false, 1, 0)]

@@ -209,6 +209,30 @@ public class MovementTests
     }
 
     [Fact]
+    public void TheTopOfARollingBallGoesWhereTheBallGoes()
+    {
+        using var field = new DemoField(SPORTS.SOCCER);
+        int forwards = 0, backwards = 0;
+        for (int play = 0; forwards + backwards < 5; play++)
+        {
+            field.Open(play);
+            foreach (BallPassFlightTimingData pass in field.Option.BallTimings.ballTimings.OfType<BallPassFlightTimingData>())
+            {
+                if (pass.PassType != PASS_TYPES.GROUND) continue;
+                Transform ball = BallContainer.GetAutonomousBall()!.Transform;
+                field.Do(ACTIONS.TIME_SET_TIME, pass.StartTime + pass.Duration / 2);
+                (Vector3 place, Quaternion turn) = (ball.Position, ball.Rotation);
+                field.Do(ACTIONS.TIME_SET_TIME, field.Time + 0.005f);
+                Vector3 top = Vector3.Transform(Vector3.UnitY, ball.Rotation * Quaternion.Inverse(turn));
+                if (Vector3.Dot(top, ball.Position - place) > 0) forwards++;
+                else backwards++;
+            }
+        }
+
+        Assert.Equal(0, backwards);
+    }
+
+    [Fact]
     public void AKeeperReachesForAShotThatGoesPast()
     {
         const float Room = 0.4f;

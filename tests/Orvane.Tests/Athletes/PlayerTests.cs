@@ -15,7 +15,7 @@ public sealed class PlayerTests : StoreFixture
         Content.Register(world);
         world.Scenes.Permanent.Add(players);
         store.Dispatch(ACTIONS.CONFIG_STORE_PLAY, Sketch.Play(Sketch.Option(
-            Sketch.Player("1", Sketch.Move(0, 4, (5, 3), (5, 23)) + "," + Sketch.Wait(4, 4, 5, 23), facings: Face(0, 2, -180) + "," + Face(2, 6, -90))
+            Sketch.Player("1", Sketch.Move(0, 4, (5, 3), (5, 23)) + "," + Sketch.Wait(4, 4, 5, 23), facings: Face(0, 2, -180) + "," + Face(2, 0.1f, -60) + "," + Face(2.1f, 5.9f, 60))
             + "," + Sketch.Player("2", Sketch.Wait(0, 8, 9, 3)) + "," + Sketch.Player("9", Sketch.Move(1, 5, (12, 30), (20, 10))), end: 8)));
         store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
         store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, "p");
@@ -84,7 +84,7 @@ public sealed class PlayerTests : StoreFixture
     [Fact]
     public void PlayersTurnAtAHumanPaceAndHaveComeAsFarAfterAJumpOfTheClock()
     {
-        // The play has this one look the other way from one moment to the next.
+        // The play has this one spin round from one moment to the next.
         float Heading(float time)
         {
             store.Dispatch(ACTIONS.TIME_SET_TIME, time);
@@ -92,7 +92,7 @@ public sealed class PlayerTests : StoreFixture
         }
 
         Assert.Equal(0, Angles.Difference(0, Heading(1.5f)), 1);
-        Assert.Equal(90, Heading(2.5f), 1);
+        Assert.Equal(0, Angles.Difference(240, Heading(2.6f)), 1);
         Heading(1.5f);
         float last = Player("1").Transform.Euler.Y, fastest = 0;
         while (state.TimeState.AnimationTime < 2.1f)
@@ -101,7 +101,7 @@ public sealed class PlayerTests : StoreFixture
             fastest = MathF.Max(fastest, MathF.Abs(Angles.Difference(last, last = Player("1").Transform.Euler.Y)) / 0.02f);
         }
 
-        Assert.InRange(fastest, 100, 500);
+        Assert.InRange(fastest, 200, 510);
         Assert.Equal(last, Heading(state.TimeState.AnimationTime), 2);
     }
 
@@ -146,14 +146,19 @@ public sealed class PlayerTests : StoreFixture
     [InlineData("1F4FB0", "C61A24", 0xC61A24)]
     public void LettersStandOutOnEveryJersey(string cloth, string letters, uint shown)
     {
-        var jersey = new TeamConfigurationState.Jersey { Label = "Home" };
-        jersey.SetColors(cloth, cloth, letters);
+        TeamConfigurationState.Jersey home = new() { Label = "Home" }, away = new() { Label = "Away" };
+        home.SetColors(cloth, cloth, letters);
+        away.SetColors("2E7D32", "2E7D32", "FFFFFF");
         var team = new TeamConfigurationState.Team("team");
-        team.AddJersey(jersey);
+        team.AddJersey(home);
+        team.AddJersey(away);
         store.Dispatch(ACTIONS.STORE_TEAM_CONFIG, team);
         store.Dispatch(ACTIONS.SET_JERSEY_OFFENSE_BY_LABEL, "Home");
-        store.Dispatch(ACTIONS.SET_JERSEY_DEFENSE_BY_LABEL, "Home");
-        Assert.Equal(Color.FromRgb(shown), Player("1").GetBelow<Figure>()!.MaterialOf("number_back_1").Color);
+        store.Dispatch(ACTIONS.SET_JERSEY_DEFENSE_BY_LABEL, "Away");
+        Assert.Equal(Color.FromRgb(shown), Paint("1", "number_back_1"));
+        Assert.Equal((Color.FromRgb(Convert.ToUInt32(cloth, 16)), Color.FromRgb(0x2E7D32)), (Paint("1", "clothes"), Paint("9", "clothes")));
+
+        Color Paint(string id, string part) => Player(id).GetBelow<Figure>()!.MaterialOf(part).Color;
     }
 
     [Fact]

@@ -152,6 +152,17 @@ public sealed class CameraTests : IDisposable
         }
     }
 
+    [Fact]
+    public void RestoredDefaultsBringTheCameraBack()
+    {
+        Store.Dispatch(ACTIONS.BOTTOM_MENU_CAMERA_PRESET_SELECT, CameraPresetsState.DefaultIndex(CAMERA_VIEWS.FREE));
+        Vector3 place = Values.CameraPosition;
+        Store.Dispatch(ACTIONS.INPUT_FINGER_PAN, (Vector2.Zero, new Vector2(0, 100)));
+        Assert.NotEqual(place, Values.CameraPosition);
+        Store.Dispatch(ACTIONS.SETTINGS_MENU_RESTORE_DEFAULTS);
+        AssertNear(place, Values.CameraPosition);
+    }
+
     [Theory]
     [InlineData(SPORTS.ULTIMATE)]
     [InlineData(SPORTS.BASKETBALL)]
@@ -166,6 +177,33 @@ public sealed class CameraTests : IDisposable
             Store.Dispatch(ACTIONS.SETTINGS_MENU_RESTORE_DEFAULTS);
             AssertSeesTheBall(play.Name);
         }
+    }
+
+    /// <summary>Along the field a turn is its own inverse, so that only a slanting view shows what is wrong.</summary>
+    [Fact]
+    public void WhoSeesTheNextPlayFromAsideStaysThereAndWhoDoesNotLeavesTheirPreset()
+    {
+        PlayData[] plays = [.. PlaysOf(SPORTS.ULTIMATE)];
+        world.Frames.Step();
+        int stays = 0, leaves = 0;
+        foreach (PlayData play in plays)
+        {
+            Store.Dispatch(ACTIONS.BOTTOM_MENU_CAMERA_PRESET_SELECT, 0);
+            Vector3 middle = play.PlayTiming.FindPlayerCenterPoint(0);
+            Store.Dispatch(ACTIONS.GAME_SET_CAMERA_POSITION, (CAMERA_VIEWS.FREE, middle - Angles.FromHeading(225) * 36 + Vector3.UnitY * 30));
+            Store.Dispatch(ACTIONS.GAME_SET_CAMERA_ROTATION, (CAMERA_VIEWS.FREE, new Vector3(40, 225, 0)));
+            Open(play);
+            if (!Camera.IsFramed) stays++;
+
+            Store.Dispatch(ACTIONS.BOTTOM_MENU_CAMERA_PRESET_SELECT, 1);
+            Open(play);
+            if (!Camera.IsFramed) continue;
+            leaves++;
+            Store.Dispatch(ACTIONS.TIME_UPDATE, 0.02f);
+            Assert.Equal(-1, Store.appState.CameraPresetsState.CameraPresetDataByView[CAMERA_VIEWS.FREE].CurrentPresetIndex);
+        }
+
+        Assert.True(stays > 0 && leaves > 0, $"{stays} stay, {leaves} leave");
     }
 
     IEnumerable<PlayData> PlaysOf(SPORTS sport)

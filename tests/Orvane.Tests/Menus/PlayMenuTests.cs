@@ -182,6 +182,24 @@ public sealed class PlayMenuTests : StoreFixture
         Assert.False(hand.Sees("SelectPlaybookButton") || hand.Sees("PracticeModeButtonStop") || hand.Sees("OptionSelect"));
     }
 
+    /// <summary>The window leaves the full screen by the same key, when nobody else had a use for it.</summary>
+    [Fact]
+    public void An_Escape_that_closed_the_drawer_is_used_up()
+    {
+        hand.Click("ExpandDrawerButton");
+        hand.Wait(0.5f);
+        bool isUsedUp = false;
+        world.Scenes.Permanent.Add(new SceneObject("window", new AfterAll(() => isUsedUp |= world.Get<Focus>().HasCancelled)));
+        hand.Hit(Key.Escape);
+        hand.Wait(0.5f);
+        Assert.Equal((false, true), (hand.Sees("PlayToolsDrawer"), isUsedUp));
+    }
+
+    sealed class AfterAll(Action look) : Component
+    {
+        protected override void OnAfterFrame() => look();
+    }
+
     [Fact]
     public void The_drawer_slides_in_and_its_switches_follow_the_state()
     {

@@ -56,6 +56,14 @@ public sealed class TimelineTests : StoreFixture
     }
 
     [Fact]
+    public void Who_stands_looks_along_the_last_run()
+    {
+        string runs = Sketch.Move(0, 1, (5, 3), (5, 9)) + "," + Sketch.Move(2, 1, (5, 9), (11, 9));
+        InstantTimeline timeline = PlayerInstants.BuildTimelines(Option(runs))["aut:1"];
+        Assert.Equal((0, 270), (timeline.GetRunningHeading(1.5f), timeline.GetRunningHeading(5)));
+    }
+
+    [Fact]
     public void A_route_leads_to_the_end_of_the_run()
     {
         // Starts, runs, brakes; then another run begins.

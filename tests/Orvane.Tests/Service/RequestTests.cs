@@ -113,6 +113,15 @@ public sealed class RequestTests : StoreFixture
     }
 
     [Fact]
+    public void A_service_that_keeps_silent_counts_as_no_connection()
+    {
+        service.Mishaps.Now = Mishap.Slow;
+        using var web = new WebClient();
+        var request = new WebRequest("GET", service.Address) { Timeout = TimeSpan.FromMilliseconds(50) };
+        Assert.Equal(0, Task.Run(() => web.Send(request)).GetAwaiter().GetResult().Status);
+    }
+
+    [Fact]
     public void A_long_form_travels_in_parts_that_other_servers_take_for_fields()
     {
         WebRequest? sent = null;

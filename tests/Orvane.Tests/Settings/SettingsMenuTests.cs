@@ -82,6 +82,18 @@ public sealed class SettingsMenuTests : StoreFixture
     }
 
     [Fact]
+    public void Each_list_of_jerseys_shows_its_own_teams_choice()
+    {
+        var team = new TeamConfigurationState.Team("Reds");
+        foreach (string label in (string[])["Home", "Away"]) team.AddJersey(new TeamConfigurationState.Jersey { Label = label });
+        store.Dispatch(ACTIONS.STORE_TEAM_CONFIG, team);
+        store.Dispatch(ACTIONS.SET_JERSEY_OFFENSE_BY_LABEL, "Home");
+        store.Dispatch(ACTIONS.SET_JERSEY_DEFENSE_BY_LABEL, "Away");
+        Open();
+        Assert.Equal(["Home", "Away"], Find("CustomJerseys").GetAllBelow<Dropdown>().Select(list => list.Options[list.Value]));
+    }
+
+    [Fact]
     public void Controls_follow_the_state_and_reset_puts_the_camera_back()
     {
         store.Dispatch(ACTIONS.SETTINGS_SET_INT, (SETTINGS.CAMERA_JOYSTICK_SPEED_MOVE, 9));

@@ -61,6 +61,8 @@ public sealed class SettingsTests : StoreFixture
         state.CameraState.CameraView = CAMERA_VIEWS.TWO_D;
         store.Dispatch(ACTIONS.BOTTOM_MENU_CAMERA_PRESET_SELECT, 3);
         Assert.Equal((1, 3), (Preset(SETTINGS.CAMERA_FREE_PRESET), Preset(SETTINGS.CAMERA_TWO_D_PRESET)));
+        store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, true);
+        Assert.Equal((1, 3), (Preset(SETTINGS.CAMERA_FREE_PRESET), Preset(SETTINGS.CAMERA_TWO_D_PRESET)));
 
         int Preset(SETTINGS key) => state.SettingsState.GetSetting<int>(key);
     }

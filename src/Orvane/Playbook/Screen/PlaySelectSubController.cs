@@ -83,8 +83,9 @@ public sealed class PlaySelectSubController : Component, IRecycle
 
         nameText.Object.SetActive(isPlay || entry.IsPlaylist || isClear);
         nameText.Text = entry.Name;
-        nameText.Style = (entry.IsPlaylist ? OnPlaylistCard : isList ? InList : OnCard)
-            with { Align = isList ? TextAlign.Left : TextAlign.Center, Weight = entry.IsPlaylist || isClear || entry.IsSelected ? 700 : 400 };
+        TextStyle style = entry.IsPlaylist ? OnPlaylistCard : isList ? InList : OnCard;
+        int weight = entry.IsPlaylist || isClear || entry.IsSelected ? 700 : 400;
+        nameText.Style = style with { Align = isList ? TextAlign.Left : TextAlign.Center, Weight = weight };
         dataText.Object.SetActive(entry.IsPlaylist && !isWhiteboard);
         dataText.Text = entry.Data;
         nameText.Color = dataText.Color = !entry.IsUsable ? Theme.TextOff
