@@ -29,7 +29,24 @@ public sealed class ControllerTests : BaseTestSuite
     }
 
     [Scenario]
-    public void PlayIsWatchedPractisedAndQuizzed()
+    public void PlayIsWatchedAndEveryScreenLeft()
+    {
+        OpenPlay();
+        Watch();
+        OpenEveryScreen();
+    }
+
+    [Scenario]
+    public void PlayIsPractisedAndQuizzed()
+    {
+        OpenPlay();
+        OpenPlaybookAnd("Practice");
+        Practise();
+        OpenPlaybookAnd("PlayQuiz");
+        TakeQuiz();
+    }
+
+    void OpenPlay()
     {
         Choose("Try the Demo");
         Wait.Until(() => appState.ActiveModeState.ActiveMode == ACTIVE_MODES.SELECT_PLAY_MENU_ACTIVE && Find.SceneObjectWithName("LoadingWheel") == null);
@@ -39,12 +56,6 @@ public sealed class ControllerTests : BaseTestSuite
         Choose(Play);
         Wait.Until(() => appState is { ActivePlayState.ActivePlay.Name: Play, ActiveModeState.ActiveMode: ACTIVE_MODES.PLAY_MODE });
         Wait.Seconds(1);
-        Watch();
-        OpenEveryScreen();
-        OpenPlaybookAnd("Practice");
-        Practise();
-        OpenPlaybookAnd("PlayQuiz");
-        TakeQuiz();
     }
 
     /// <summary>Who starts for the first time is welcomed and offered help, and gets on without either.</summary>
