@@ -4,7 +4,8 @@ using static SDL.SDL3;
 
 namespace Engine.Desktop.Tests;
 
-/// <summary>A controller that SDL pretends, plugged in, used and pulled out again.</summary>
+/// <summary>A controller that SDL pretends, plugged in, used and pulled out again. While another test had a window, SDL would keep its buttons from this one.</summary>
+[Collection("windows")]
 public sealed unsafe class GameControllersTests : IDisposable
 {
     readonly World world = new();
