@@ -15,6 +15,8 @@ public sealed unsafe class GameControllersTests : IDisposable
     public GameControllersTests()
     {
         controllers = new GameControllers(world);
+        // Other tests have windows without the focus, and SDL would take them for a program in the background.
+        SDL_SetHint(SDL_HINT_JOYSTICK_ALLOW_BACKGROUND_EVENTS, "1"u8);
         Assert.True(SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD), SDL_GetError());
     }
 
@@ -81,6 +83,7 @@ public sealed unsafe class GameControllersTests : IDisposable
         Assert.False(world.Input.Controller.South);
         Assert.Equal(("Cross", "L2"), (world.Input.ButtonNames.South, world.Input.ButtonNames.LeftTrigger));
 
+        Tell(SDL_EventType.SDL_EVENT_GAMEPAD_REMOVED, plugged[1]);
         SDL_DetachVirtualJoystick(plugged[1]);
         plugged.RemoveAt(1);
         Read();
@@ -104,16 +107,16 @@ public sealed unsafe class GameControllersTests : IDisposable
         };
         plugged.Add(SDL_AttachVirtualJoystick(&about));
         Assert.NotEqual(default, plugged[^1]);
+        Tell(SDL_EventType.SDL_EVENT_GAMEPAD_ADDED, plugged[^1]);
         return SDL_OpenJoystick(plugged[^1]);
     }
 
-    /// <summary>Other tests may have windows, whose events are theirs.</summary>
+    /// <summary>As SDL does, whose own news the window of another test may take.</summary>
+    void Tell(SDL_EventType what, SDL_JoystickID whom) => controllers.Handle(new SDL_GamepadDeviceEvent { type = what, which = whom });
+
     void Read()
     {
         SDL_UpdateGamepads();
-        SDL_Event happened;
-        while (SDL_PeepEvents(&happened, 1, SDL_EventAction.SDL_GETEVENT, (uint)SDL_EventType.SDL_EVENT_GAMEPAD_ADDED, (uint)SDL_EventType.SDL_EVENT_GAMEPAD_REMOVED) > 0)
-            controllers.Handle(happened.gdevice);
         controllers.Read();
     }
 }
