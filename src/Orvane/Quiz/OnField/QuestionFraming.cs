@@ -131,6 +131,8 @@ static partial class QuestionFraming
         List<(Vector3, float)> places = [.. question.Choices.OfType<RegionChoice>().SelectMany(region => region.Data.Corners()).Select(corner => (corner, 0f))];
         foreach ((PlayerData data, Transform place) in players)
             places.Add((place.Position, answers.Contains(data.Id) ? 0 : MathF.Min(FromBall(place), named.GetValueOrDefault(place, float.MaxValue))));
+        bool isShot = question.Choices.OfType<TextChoice>().Any(choice => Shot().IsMatch(choice.Text));
+        if (isShot && ball is { } from) places.Add((Goals.ClosestTo(from).Flat(), InAnswers));
         return (places, [.. named.Keys.Select(player => player.Object.GetBelow<FieldLabel>()).OfType<FieldLabel>()]);
 
         float FromBall(Transform player) => ball is { } place ? Vector3.Distance(player.Position.Flat(), place) : 0;
@@ -150,4 +152,8 @@ static partial class QuestionFraming
 
     [GeneratedRegex(@"(?<their>\b[Tt]heir )?\b(?<name>\w+)")]
     private static partial Regex Name();
+
+    /// <summary>Whoever may choose a shot has to see the goal.</summary>
+    [GeneratedRegex(@"\b(shoot|shot)\b", RegexOptions.IgnoreCase)]
+    private static partial Regex Shot();
 }
