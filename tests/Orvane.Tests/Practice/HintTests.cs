@@ -53,6 +53,48 @@ public sealed class HintTests
         Assert.Contains(said, each => each.StartsWith("Pass to ", StringComparison.Ordinal));
     }
 
+    /// <summary>Sent after a ghost that is behind them, they would run farther away from it.</summary>
+    [Fact]
+    public void Who_runs_ahead_is_told_to_wait()
+    {
+        using var field = new PracticeField(SPORTS.ULTIMATE, 0);
+        SceneObject plate = field.OpenWindow().Children[0];
+        PlayerData role = Role(field, "C1");
+        var said = new List<string>();
+        field.Practise(role, () =>
+        {
+            OrvaneState state = field.Store.appState;
+            if (state.ControlledPlayersState.CurrentFocusedPlayer?.Transform is not { } user) return;
+            Vector3 way = field.Play.PlayTiming.PlayerTimings.PlaceOf(role.Id, state.TimeState.AnimationTime + 1.5f)!.Value - user.Position;
+            Vector2 push = Follower.OnScreen(way, user, state.CameraState);
+            field.Store.Dispatch(ACTIONS.INPUT_LEFT_JOYSTICK_MOVE, push.Length() > 0.3f ? Vector2.Normalize(push) : push + new Vector2(0, 0.001f));
+            if (plate.IsActive) said.Add(plate.GetBelow<Label>()!.Text);
+        });
+        Assert.Contains("You are early: wait for the ghost", said);
+        Assert.DoesNotContain("Sprint after the ghost", said);
+    }
+
+    /// <summary>The pass goes where they look; until they throw it, the ball is theirs, though the play's own is with its receiver.</summary>
+    [Fact]
+    public void Who_looks_away_from_their_receiver_is_told_to_turn_and_still_has_the_ball()
+    {
+        using var field = new PracticeField(SPORTS.BASKETBALL, 0);
+        SceneObject plate = field.OpenWindow().Children[0];
+        var said = new List<string>();
+        bool isElsewhere = false;
+        field.Practise(Role(field, "1"), () =>
+        {
+            OrvaneState state = field.Store.appState;
+            // First away from the receiver, then towards them.
+            field.Store.Dispatch(ACTIONS.INPUT_LEFT_JOYSTICK_MOVE, new Vector2(state.TimeState.AnimationTime < 1 ? 0.2f : -0.2f, 0));
+            if (state.PracticeModeState.PracticeModeSubState != PRACTICE_MODE_SUB_STATE.PLAYING) return;
+            if (plate.IsActive) said.Add(plate.GetBelow<Label>()!.Text);
+            isElsewhere |= World.Current.Scenes.Objects(alsoInactive: false).Any(each => each.Get<PlayerOverlays>()?.PlayerLabelRichText.HasBall == true);
+        }, tier: 2);
+        Assert.Equal(["Turn to 3 and pass", "Pass to 3"], said.Distinct());
+        Assert.False(isElsewhere);
+    }
+
     /// <summary>Through whom they run, in a crowd, they lose sight of themselves.</summary>
     [Fact]
     public void A_defender_who_stands_in_the_way_is_run_around()

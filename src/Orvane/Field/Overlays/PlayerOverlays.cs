@@ -85,7 +85,10 @@ public sealed partial class PlayerOverlays : OrvaneComponent<PlayerOverlays.Prop
 
     protected override void OnFrame()
     {
-        PlayerLabelRichText.HasBall = GetStore().appState.BallTimeBasedState.IsPlayerCarrier(props.PlayerData.Id);
+        OrvaneState state = GetStore().appState;
+        // Who practises and still holds the ball has not passed it, even if the play has.
+        PlayerLabelRichText.HasBall = state.BallTimeBasedState.IsPlayerCarrier(props.PlayerData.Id)
+            && state.ControlledInstantsState.UserOf(state.ControlledPlayersState) is not { IsCarrier: true };
         if (props.Display.ShowFocus) KeepFocusInSight();
         if (props.Display.ShowCircle) Grow(Marks.Growth(TokenRadius, SmallestRadius));
         if (!props.Display.ShowInfluence || BallContainer.GetAutonomousBall() is not { } ball) return;

@@ -19,6 +19,9 @@ readonly struct PracticeAdvice(PracticeHint.Props props, float delay)
     /// <summary>Seconds of the play by which whoever can't see the ghost is told ahead where it goes, and metres from there that need no word.</summary>
     const float Lead = 0.25f, Beside = 0.35f;
 
+    /// <summary>Seconds of the play within which the ghost comes to whoever has run ahead of it.</summary>
+    const float Ahead = 3;
+
     static readonly (string, Vector3?) nothing = ("", null);
 
     /// <summary>What has to be done at this moment.</summary>
@@ -26,12 +29,15 @@ readonly struct PracticeAdvice(PracticeHint.Props props, float delay)
     {
         PlayerActionTimingData? next = Next();
         if (props.PracticeModeState.DifficultyTier != LearningTier || next == null || props.TimeState.AnimationTime < next.StartTime - Notice) return nothing;
-        bool hasBall = props.ControlledInstants.UserOf(props.ControlledPlayers) is { IsCarrier: true };
+        ControlledPlayerInfo? user = props.ControlledInstants.UserOf(props.ControlledPlayers);
+        bool hasBall = user is { IsCarrier: true };
         if (hasBall != next is PlayerPassTimingData or PlayerShootTimingData) return nothing;
         return next switch
         {
             PlayerPassTimingData { PassType: PASS_TYPES.PUMPFAKE } => ("Fake a pass", null),
-            PlayerPassTimingData pass => ("Pass" + (ReceiverOf(pass) is { } label ? $" to {label}" : ""), pass.ReceiverLocation),
+            PlayerPassTimingData pass when ReceiverOf(pass) is { } label =>
+                (user?.Target?.Label == label ? $"Pass to {label}" : $"Turn to {label} and pass", pass.ReceiverLocation),
+            PlayerPassTimingData pass => ("Pass", pass.ReceiverLocation),
             PlayerShootTimingData => ("Shoot", null),
             PlayerScreenTimingData => ("Set a screen", null),
             _ => nothing,
@@ -70,6 +76,7 @@ readonly struct PracticeAdvice(PracticeHint.Props props, float delay)
 
         if (run.IsLeftBehind(user.Instant.LocationInstant, goal))
         {
+            if (Comes(ghost, here, time)) return ("You are early: wait for the ghost", null);
             bool isSlow = user.Instant.LocationInstant.Speed > 0 && !props.PlayerInput.SprintIsPressed;
             return (isSlow ? "Sprint after the ghost" : "Follow the ghost", soon);
         }
@@ -83,6 +90,15 @@ readonly struct PracticeAdvice(PracticeHint.Props props, float delay)
 
     bool Rests(string ghost, float time, float seconds) => !props.ActivePlayState.ActivePlay!.PlayTiming.PlayerTimings.GetLocationsForPlayer(ghost)
         .Any(each => each is PlayerMoveTimingData && each.StartTime < time + seconds && each.EndTime() > time);
+
+    /// <summary>Who stands where the ghost is about to be would lose their lead by running after it, and then their way.</summary>
+    bool Comes(string ghost, Vector3 here, float time)
+    {
+        const int Steps = 12;
+        PlayerTimingContainer timings = props.ActivePlayState.ActivePlay!.PlayTiming.PlayerTimings;
+        return Enumerable.Range(1, Steps).Any(i =>
+            timings.PlaceOf(ghost, time + Ahead * i / Steps) is { } place && Vector3.Distance(place, here) <= UsageDataProcessor.playerGhostBufferDistance);
+    }
 
     /// <summary>On the easiest tier the play throws and shoots by itself.</summary>
     string WithBall(PracticeModeState run)

@@ -67,7 +67,7 @@ sealed class Newcomer(OrvaneStore store, SceneObject hints)
             return Towards(sin * user.Right + cos * user.Forward, 0);
         }
 
-        if (Says("stay in the ring") || Says("Hold") || Says("Your part is done")) return default;
+        if (Says("stay in the ring") || Says("Hold") || Says("wait for the ghost") || Says("Your part is done")) return default;
         if ((Says("be in the ring") || Says("to the ring")) && Ring() is { } ring && IsSeen(ring)) return Towards(ring - user.Position, InRing);
         if (IsSeen(state, ghost, user) && Place(state, ghost) is var place && IsSeen(place + Vector3.UnitY)) return Towards(place - user.Position, 0);
         if (WayOf(state, ghost, user) is { } way) return Towards(way, 0);
