@@ -63,7 +63,8 @@ public sealed class ErrorRoadTests : StoreFixture
         store.Dispatch(ACTIONS.SIDE_MENU_SET_OPTION, 2);
         Logger.Error("{0}", "Server said no to token-abc of <maria@club.example>");
 
-        string report = Assert.Single(Reports());
+        // The token leads to a sign-in, which may have failed by now.
+        string report = Assert.Single(Reports(), each => each.Contains("\"error\""));
         Assert.Contains("[SIDE_MENU_SET_OPTION (0): 2]", report);
         Assert.Contains($"Stack Trace: \\n   at {typeof(ErrorRoadTests)}.{nameof(A_report_tells_the_latest_actions_but_no_secret)}", report);
         Assert.Contains("[LOGIN_PANEL_PASSWORD_ENTERED (0): *******]", report);
