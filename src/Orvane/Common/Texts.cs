@@ -20,7 +20,7 @@ public static partial class Texts
         number.ToString(CultureInfo.CurrentCulture.NumberFormat is { NumberDecimalSeparator: "," } own ? own : NumberFormatInfo.InvariantInfo);
 
     /// <summary>A comma before fewer digits may be a decimal sign.</summary>
-    [GeneratedRegex(@"^-?\d{1,3}(,\d{3})+(\.\d+)?$")]
+    [GeneratedRegex(@"^-?[1-9]\d{0,2}(,\d{3})+(\.\d+)?$")]
     private static partial Regex Thousands();
 
     /// <summary>The beginning of a text that is longer, marked as such.</summary>

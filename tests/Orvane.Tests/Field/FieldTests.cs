@@ -137,6 +137,10 @@ public sealed class FieldTests : StoreFixture
         Rect window = new(0, 0, 1000, 600), settings = new(930, 530, 60, 60), option = new(700, 480, 290, 44), usual = new(820, 610, 180, 40);
         Vector2 way = TextBubble.WayClear(usual, new Rect(890, 570, 40, 30), window, [settings, option]);
         Assert.InRange(usual.Top + way.Y, 0, window.Top);
+
+        Rect narrow = new(0, 0, 405, 720), wide = new(50, 700, 300, 40);
+        way = TextBubble.WayClear(wide, new Rect(180, 670, 40, 30), narrow, []);
+        Assert.True(narrow.Grow(0.1f).Contains(wide.Min + way) && narrow.Grow(0.1f).Contains(wide.Max + way));
     }
 
     /// <summary>A speaker at the edge of the window, and under controls there.</summary>

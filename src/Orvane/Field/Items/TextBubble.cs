@@ -106,7 +106,8 @@ public static class TextBubble
         way = Within(way);
         Rect last = At(way);
         if (Meet(last, label)) way.X += label.X - last.Width > window.X ? label.X - last.Right : label.Right - last.X;
-        return way;
+        // In a narrow window it lies over the label after all.
+        return Within(way);
 
         Vector2 Within(Vector2 to) => Vector2.Clamp(to, window.Min - area.Min, Vector2.Max(window.Max - area.Max, window.Min - area.Min));
         Rect At(Vector2 to) => area with { X = area.X + to.X, Y = area.Y + to.Y };

@@ -69,7 +69,9 @@ public sealed class TextDrawing : CourtItem
         Color ground = Color.White.WithAlpha(HasFocus ? 1 : SPEECH_BUBBLE_TRANSPARENCY);
         plate = TextBubble.Show(bubble, TextBubble.BreakLines(Item.Text), size, ground, HasFocus, clearance, slide);
         // Seen from above a sign fills the place that the coach gave it.
-        if (Is2D && !HasFocus && Item is { Width: > 0, Height: > 0 }) bubble.Size *= MathF.Min(Item.Width / bubble.Size.X, Item.Height / bubble.Size.Y);
+        if (!Is2D || HasFocus || Item is not { Width: > 0, Height: > 0 }) return;
+        bubble.Size *= MathF.Min(Item.Width / bubble.Size.X, Item.Height / bubble.Size.Y);
+        bubble.LargestHeight = float.MaxValue;
     }
 
     protected override IReadOnlyList<Element> Render()
