@@ -68,7 +68,8 @@ public class StorageTests
     public void PreferencesThatSomebodyElseHoldsAreNeverOverwritten(bool areHeldForLong)
     {
         var files = new TroubledFiles();
-        files.WriteText("preferences.json", """{ "speed": "7" }""");
+        files.WriteText("preferences.json", """{ "speed": "7", "labels": "0" }""");
+        files.WriteText("preferences.damaged.json", "earlier");
         files.IsHeld = true;
         using (var world = new World(new Outside { Data = files }))
         {
@@ -79,7 +80,8 @@ public class StorageTests
         files.IsHeld = false;
         using var next = new World(new Outside { Data = files });
         Assert.Equal((areHeldForLong ? 0 : 7, 1), (next.Preferences.GetInt("speed"), next.Preferences.GetInt("labels")));
-        if (areHeldForLong) Assert.Contains("7", files.ReadText("preferences.damaged.json"));
+        Assert.Equal("earlier", files.ReadText("preferences.damaged.json"));
+        Assert.Equal("""{ "speed": "7", "labels": "0" }""", files.ReadText("preferences.damaged.2.json"));
     }
 
     [Fact]

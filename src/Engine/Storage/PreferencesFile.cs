@@ -8,9 +8,12 @@ namespace Engine;
 /// </summary>
 sealed class PreferencesFile(IFileStore files)
 {
-    const string Name = "preferences.json", AsideName = "preferences.damaged.json";
+    const string Name = "preferences.json";
 
     static readonly JsonSerializerOptions Indented = new() { WriteIndented = true };
+
+    /// <summary>Whether the program runs without what the file held, so that a copy is due before the file changes.</summary>
+    bool wasMissed;
 
     /// <param name="problem">Why the values are missing, if they are.</param>
     public SortedDictionary<string, string> Load(out string? problem)
@@ -27,6 +30,7 @@ sealed class PreferencesFile(IFileStore files)
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or JsonException or InvalidOperationException)
         {
             problem = exception.Message;
+            wasMissed = true;
             loaded.Clear();
         }
 
@@ -34,8 +38,7 @@ sealed class PreferencesFile(IFileStore files)
     }
 
     /// <summary>
-    /// Puts what has changed among what the file holds by now, or everything into a new one. Touches nothing else, so that any thread
-    /// may do it.
+    /// Puts what has changed among what the file holds by now, or everything into a new one. Any thread may do it, one at a time.
     /// </summary>
     /// <returns>What went wrong.</returns>
     public string? Save(IReadOnlyDictionary<string, string> values, IReadOnlyCollection<string> changed)
@@ -43,7 +46,9 @@ sealed class PreferencesFile(IFileStore files)
         try
         {
             SortedDictionary<string, string> saved = Load(out string? problem);
-            if (problem != null) files.Move(Name, AsideName);
+            if (problem != null) files.Move(Name, FreeName());
+            else if (wasMissed && files.Read(Name) is { } content) files.Write(FreeName(), content);
+            wasMissed = false;
             foreach (string key in saved.Count > 0 ? changed : values.Keys)
             {
                 if (values.TryGetValue(key, out string? value)) saved[key] = value;
@@ -57,6 +62,14 @@ sealed class PreferencesFile(IFileStore files)
         {
             return exception.Message;
         }
+    }
+
+    /// <summary>For a copy that is put aside; earlier ones stay.</summary>
+    string FreeName()
+    {
+        string name = "preferences.damaged.json";
+        for (int number = 2; files.Exists(name); number++) name = $"preferences.damaged.{number}.json";
+        return name;
     }
 
     /// <summary>Another version of the program may have written plain numbers and more besides.</summary>

@@ -57,7 +57,8 @@ public sealed class SettingsState : BaseStateContainer
             }
         }
 
-        void Load<T>(SETTINGS key) where T : notnull => SetSetting(key, StorageManager.GetFromStorageOrSetDefault<T>(key, forceDefault));
+        // Stores defaults only when they are asked for: the stored values may just be out of reach for now.
+        void Load<T>(SETTINGS key) where T : notnull => settingDataBySETTING[key] = StorageManager.GetFromStorageOrSetDefault<T>(key, forceDefault);
     }
 
     /// <summary>A step from 0 to 10 as the speed that it stands for.</summary>

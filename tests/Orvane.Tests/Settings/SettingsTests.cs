@@ -1,4 +1,5 @@
 using Engine;
+using Engine.Testing;
 using Xunit;
 
 namespace Orvane.Tests;
@@ -20,6 +21,25 @@ public sealed class SettingsTests : StoreFixture
         SettingsState settings = OrvaneStore.Instance.appState.SettingsState;
         Assert.Equal(10, settings.GetSetting<int>(SETTINGS.CAMERA_TOUCH_SPEED_MOVE));
         Assert.False(settings.GetSetting<bool>(SETTINGS.SHOW_STARTUP_MENU));
+    }
+
+    [Fact]
+    public void Settings_that_cannot_be_read_at_the_start_are_there_the_next_time()
+    {
+        var files = new TroubledFiles();
+        files.WriteText("preferences.json", """{ "settings.CAMERA_TOUCH_SPEED_MOVE": "10" }""");
+        files.IsHeld = true;
+        var outside = new Outside { Data = files };
+        using (var held = new World(outside))
+        {
+            using World.Scope scope = held.Enter();
+            files.IsHeld = false;
+            OrvaneStore.Instance.Dispatch(ACTIONS.INITIALIZE_SETTINGS_FROM_STORAGE);
+            OrvaneStore.Instance.Dispatch(ACTIONS.STARTUP_MENU_CLOSE_MENU);
+        }
+
+        using var next = new World(outside);
+        Assert.Equal((10, 0), (next.Preferences.GetInt("settings.CAMERA_TOUCH_SPEED_MOVE"), next.Preferences.GetInt("settings.SHOW_STARTUP_MENU", 1)));
     }
 
     [Fact]
