@@ -53,6 +53,9 @@ public sealed class Mishaps : ISubject
     /// <summary>The server to which redirections lead; this one while there is none.</summary>
     public Uri? Elsewhere { get; set; }
 
+    /// <summary>The status of redirections.</summary>
+    public int Redirection { get; set; } = 308;
+
     public void Answer(WebApplication application) => application.MapPost("/mishap/{kind}", async (HttpContext context) =>
     {
         if (!Enum.TryParse(context.Request.RouteValues["kind"]?.ToString(), ignoreCase: true, out Mishap kind))
@@ -98,7 +101,7 @@ public sealed class Mishaps : ISubject
                 context.Abort();
                 break;
             case Mishap.Redirects when !request.Path.Value!.EndsWith('/'):
-                context.Response.StatusCode = 308;
+                context.Response.StatusCode = Redirection;
                 context.Response.Headers.Location = $"{Elsewhere?.GetLeftPart(UriPartial.Authority)}{request.Path}/{request.QueryString}";
                 break;
             default:

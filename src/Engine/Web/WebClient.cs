@@ -10,8 +10,8 @@ public sealed record WebRequest(string Method, Uri Address)
     public TimeSpan Timeout { get; init; } = TimeSpan.FromSeconds(30);
 
     /// <summary>
-    /// Whether a redirection may lead to another server, as in a browser, which repeats neither method nor body there. Within the same
-    /// server every request follows, as it is.
+    /// Whether a redirection may lead to another server. What has a body goes there only whole. Within the same server every request
+    /// follows, as it is.
     /// </summary>
     public bool FollowsRedirects { get; init; } = true;
 
@@ -52,9 +52,9 @@ public sealed class WebClient : IWebClient, IDisposable
             for (int redirects = 0; ; redirects++)
             {
                 using HttpResponseMessage response = await Ask(request, limit.Token).ConfigureAwait(false);
-                if (redirects < MostRedirects && OnSameServer(request, response) is { } next)
+                if (redirects < MostRedirects && Next(request, response) is { } next)
                 {
-                    request = request with { Address = next };
+                    request = next;
                     continue;
                 }
 
@@ -90,17 +90,26 @@ public sealed class WebClient : IWebClient, IDisposable
         }
 
         foreach ((string name, string value) in request.Headers) message.Headers.TryAddWithoutValidation(name, value);
-        HttpClient client = request.FollowsRedirects ? following : staying;
+        // The one that follows by itself makes a GET without a body of a POST, and what that brings would pass for a success.
+        HttpClient client = request.FollowsRedirects && message.Method == HttpMethod.Get ? following : staying;
         return await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, cancellation).ConfigureAwait(false);
     }
 
-    /// <summary>Where a server sends a request on to itself; nothing when it answered, or sent it elsewhere.</summary>
-    static Uri? OnSameServer(WebRequest request, HttpResponseMessage response)
+    /// <summary>The request that a redirection asks for; nothing when the server answered, or sent it where it may not go.</summary>
+    static WebRequest? Next(WebRequest request, HttpResponseMessage response)
     {
-        // "See other" (303) asks for another request, not for this one.
-        if ((int)response.StatusCode is not (301 or 302 or 307 or 308) || response.Headers.Location is not { } location) return null;
-        var next = new Uri(request.Address, location);
-        return Uri.Compare(next, request.Address, UriComponents.SchemeAndServer, UriFormat.Unescaped, StringComparison.OrdinalIgnoreCase) == 0 ? next : null;
+        if (response.Headers.Location is not { } location) return null;
+        var address = new Uri(request.Address, location);
+        bool isSameServer = Uri.Compare(address, request.Address, UriComponents.SchemeAndServer, UriFormat.Unescaped, StringComparison.OrdinalIgnoreCase) == 0;
+        bool mayLeave = request.FollowsRedirects && (address.Scheme == Uri.UriSchemeHttps || request.Address.Scheme == Uri.UriSchemeHttp);
+        return (int)response.StatusCode switch
+        {
+            301 or 302 when isSameServer => request with { Address = address },
+            307 or 308 when isSameServer || mayLeave => request with { Address = address },
+            // The server took the request, and shows there what came of it.
+            303 when mayLeave => request with { Method = "GET", Address = address, Body = null, ContentType = null },
+            _ => null,
+        };
     }
 
     static async Task<byte[]> ReadBody(HttpResponseMessage response, WebRequest request, CancellationTokenSource limit)

@@ -144,12 +144,28 @@ public sealed class RequestTests : StoreFixture
         service.Mishaps.Now = Mishap.Redirects;
         Assert.Equal(kim.Id, Outcome(APIUtil.RequestAuthorizationAsync(Email, Password), auth => auth.Data!.Id));
         Assert.Contains("already been taken", ((FailureStatusCodeException)Failure(Register("Kim", "long enough", "long enough"))!).responseText);
+        Assert.NotEqual("0", Outcome(APIUtil.DownloadFileFromUrlAsync($"{service.Address}v2/api/v2/ping"), file => $"{file.Length}"));
         Assert.All(service.Network.Requests, request => Assert.Contains(request.Headers, header => header.Name == "User-Agent"));
 
         using var other = new StandIn();
         other.Accounts.Add(Email, Password);
         service.Mishaps.Elsewhere = other.Address;
         Assert.Equal("Server returned status code 308", Outcome(APIUtil.RequestAuthorizationAsync(Email, Password), auth => auth.Data!.Id));
+    }
+
+    [Theory]
+    [InlineData(301, 301)]
+    [InlineData(302, 302)]
+    [InlineData(303, 405)]
+    [InlineData(308, 200)]
+    public void A_report_that_is_sent_elsewhere_arrives_whole_or_counts_as_not_sent(int redirection, int status)
+    {
+        using var other = new StandIn();
+        (service.Mishaps.Now, service.Mishaps.Redirection, service.Mishaps.Elsewhere) = (Mishap.Redirects, redirection, other.Address);
+        using var web = new WebClient();
+        var report = new WebRequest("POST", new Uri(service.Address, "/statistics")) { Body = "{}"u8.ToArray(), ContentType = "application/json" };
+        Assert.Equal(status, Task.Run(() => web.Send(report)).GetAwaiter().GetResult().Status);
+        Assert.Equal(status == 200 ? ["{}"] : [], other.Statistics.Lines);
     }
 
     [Theory]

@@ -45,8 +45,7 @@ public static class HTTPRequestExtensions
     public static async Task<JsonElement?> AskAsync(this WebRequest request, CancellationToken cancel = default)
     {
         World world = World.Current;
-        // Gateways turn away who doesn't say what they are.
-        request = request.AddHeaders([new("User-Agent", $"Orvane/{world.Outside.Device.Version}")]);
+        request = request.Introduce(world);
         WebAnswer answer = Mocks.HTTPRequestSend is { } hook ? await AskHook(hook, request).WaitAsync(cancel)
             : await world.Jobs.Await(world.Outside.Web.Send(request, cancel));
         if (answer.Status <= 0) throw new NoResponseException(answer.Reason);
@@ -59,10 +58,14 @@ public static class HTTPRequestExtensions
     public static async Task<byte[]> DownloadAsync(this WebRequest request, CancellationToken cancel = default)
     {
         World world = World.Current;
-        WebAnswer answer = await world.Jobs.Await(world.Outside.Web.Send(request, cancel));
+        WebAnswer answer = await world.Jobs.Await(world.Outside.Web.Send(request.Introduce(world), cancel));
         if (answer.Status <= 0 || answer.Status < 400 && answer.Body.Length == 0) throw new NoResponseException(answer.Reason);
         return answer.Status is >= 200 and < 400 ? answer.Body : throw new FailureStatusCodeException(answer.Status, answer.Reason);
     }
+
+    /// <summary>Gateways turn away who doesn't say what they are.</summary>
+    static WebRequest Introduce(this WebRequest request, World world) =>
+        request.AddHeaders([new("User-Agent", $"Orvane/{world.Outside.Device.Version}")]);
 
     static Task<WebAnswer> AskHook(Action<WebRequest, MockRequestCallback> hook, WebRequest request)
     {
