@@ -45,6 +45,9 @@ public sealed partial class NetworkingMiddleware : OrvaneMiddleware
                 if (!string.IsNullOrEmpty(shown.Id)) LeaveSessionMenu(state, dispatch);
                 World.Current.Get<CoachsPlay>().Show(shown, dispatch);
                 return null;
+            case ACTIONS.NETWORK_STATUS or ACTIONS.GAME_REFRESH_STORE:
+                World.Current.Get<CoachsPlay>().Leave();
+                return action;
             // The playbook was loaded anew, which clears the field.
             case ACTIONS.CONFIG_LOADED:
                 component.SendClientAction(new(ACTIONS.NETWORK_CLIENT_START));

@@ -130,6 +130,12 @@ public sealed class PlaybookUpdateTests : IDisposable
         service.Mishaps.Now = Mishap.None;
         Refresh(visit);
         Assert.Null(visit.State.UIState.AlertWarningState.AlertInfo);
+
+        // Of a new play there is no earlier version.
+        service.Playbooks.Set("reds", Playbook(30, changed: "p3", added: "new"));
+        service.Mishaps.Now = Mishap.Refuses;
+        Refresh(visit);
+        Assert.Equal(("1 play is missing. Please refresh your playbook later.", ""), Told(visit));
     }
 
     [Theory]

@@ -331,6 +331,17 @@ public sealed class SessionTests : IDisposable
         Until(() => milo.Play != null);
         Until(() => milo.Time == 1.5f);
         AssertSame(coach, milo);
+
+        // The service has a newer version than the coach: that one has to do, however often the field is cleared.
+        service.Playbooks.Set("reds", playbook.Replace("2026-08-12T09:00:00Z", "2026-09-12T09:00:00Z"));
+        for (int i = 0; i < 2; i++)
+        {
+            milo.Dispatch(ACTIONS.SELECT_PLAY_MENU_REFRESH_CONFIG);
+            Assert.Null(milo.Play);
+            Until(() => milo.Play?.LastModified > coach.Play!.LastModified && milo.Time == 1.5f);
+        }
+
+        Assert.Equal("This is not the coach's version of the play", milo.Toast);
         milo.Dispatch(ACTIONS.TOAST_POST_MESSAGE, "nothing");
         coach.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, "");
         Until(() => milo.Play == null);

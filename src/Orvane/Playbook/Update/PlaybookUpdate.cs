@@ -52,27 +52,26 @@ sealed class PlaybookUpdate(bool isOffline, Action<OrvaneAction> dispatch, Cance
         dispatch(new(ACTIONS.CONFIG_AUTHENTICATE));
         dispatch(new(ACTIONS.CONFIG_AUTHENTICATION_COMPLETE));
         if (outdated.Count > 0) problem = Outdated();
+        else if (lacking > 0) problem ??= new AlertInfo($"{Lacking()} Please refresh your playbook later.", "", "Warning");
         if (problem is { } told) dispatch(new(ACTIONS.ALERT_POST, told));
     }
 
-    /// <summary>Brings in one play alone, as the service has it now. False when it could not be had.</summary>
-    public async Task<bool> Fetch(string id, string description)
+    /// <summary>Brings in one play alone, as the service has it now, if it can be had.</summary>
+    public async Task Fetch(string id, string description)
     {
         Show(description);
         try
         {
             // It may be in no playlist yet, from which it has its name.
-            if (await Download() is not { } overview) return false;
+            if (await Download() is not { } overview) return;
             PlayInfo[] wanted = [.. ConfigDeserializer.LoadPlayInfo(overview).Where(play => play.Id == id)];
             cancel.ThrowIfCancellationRequested();
             dispatch(new(ACTIONS.CONFIG_STORE_PLAYLISTS, overview));
             if (wanted.Length > 0) await DownloadPlays(wanted, all: 1);
-            return added.ContainsKey(id);
         }
         catch (Exception exception) when (exception is JsonException or FormatException)
         {
             Logger.Warn("A play could not be had: {0}", exception.Message);
-            return false;
         }
         finally
         {
@@ -218,11 +217,13 @@ sealed class PlaybookUpdate(bool isOffline, Action<OrvaneAction> dispatch, Cance
     {
         string message = outdated.Count == 1 ? "1 play could not be updated: you see its earlier version."
             : $"{outdated.Count} plays could not be updated: you see their earlier versions.";
-        if (lacking > 0) message += lacking == 1 ? " 1 play is missing." : $" {lacking} plays are missing.";
+        if (lacking > 0) message += $" {Lacking()}";
         string names = $"Earlier versions: {string.Join(", ", outdated.Select(play => play.Name))}";
         return new AlertInfo(message + " Please refresh your playbook later.",
             problem is { MoreInfo.Length: > 0 } cause ? $"{names}\n\n{cause.MoreInfo}" : names, "Warning");
     }
+
+    string Lacking() => lacking == 1 ? "1 play is missing." : $"{lacking} plays are missing.";
 
     void Show(string description, int all = 0)
     {
