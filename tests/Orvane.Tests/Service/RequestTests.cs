@@ -66,6 +66,8 @@ public sealed class RequestTests : StoreFixture
     [InlineData("""{"errors":{"email":["is taken","is short"]}}""", "is taken", FIELD.REG_EMAIL)]
     [InlineData("""{"status":401,"password":"is wrong"}""", "is wrong", FIELD.REG_PASS)]
     [InlineData("""[{"field":"email","message":"is taken"}]""", "is taken", FIELD.REG_EMAIL)]
+    [InlineData("""{"errors":[{"type":"field","msg":"is taken","path":"email"}]}""", "is taken", FIELD.REG_EMAIL)]
+    [InlineData("""{"field":"email","message":null}""", LoginMiddleware.UNKNOWN_CREDENTIAL_ERROR_MESSAGE, FIELD.NONE)]
     [InlineData("""{"message":null}""", LoginMiddleware.UNKNOWN_CREDENTIAL_ERROR_MESSAGE, FIELD.NONE)]
     [InlineData("{}", LoginMiddleware.UNKNOWN_CREDENTIAL_ERROR_MESSAGE, FIELD.NONE)]
     [InlineData("Internal Server Error", LoginMiddleware.INTERNAL_SERVER_ERROR_MESSAGE, FIELD.NONE)]

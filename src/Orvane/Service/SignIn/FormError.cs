@@ -34,12 +34,16 @@ static class FormError
     {
         JsonValueKind.String when json.GetString() is { Length: > 0 } text => (text, field),
         JsonValueKind.Array => json.EnumerateArray().Select(entry => Complaint(entry, field)).FirstOrDefault(found => found != null),
-        // Some say {"field": "email", "message": "..."} in place of {"email": "..."}.
-        JsonValueKind.Object when json.TryGetProperty("message", out JsonElement message) && message.ValueKind == JsonValueKind.String =>
-            Complaint(message, json.TryGetProperty("field", out JsonElement name) && name.ValueKind == JsonValueKind.String ? name.GetString()! : field),
-        JsonValueKind.Object => json.EnumerateObject().Select(member => Complaint(member.Value, member.Name)).FirstOrDefault(found => found != null),
+        // Some say {"field": "email", "message": "..."} or {"path": "email", "msg": "..."} in place of {"email": "..."}.
+        JsonValueKind.Object when (Text(json, "message") ?? Text(json, "msg")) is { } message =>
+            (message, Text(json, "field") ?? Text(json, "path") ?? field),
+        JsonValueKind.Object => json.EnumerateObject().Where(member => member.Name is not ("field" or "path" or "type" or "code" or "status"))
+            .Select(member => Complaint(member.Value, member.Name)).FirstOrDefault(found => found != null),
         _ => null,
     };
+
+    static string? Text(JsonElement json, string name) =>
+        json.TryGetProperty(name, out JsonElement value) && value.ValueKind == JsonValueKind.String && value.GetString() is { Length: > 0 } text ? text : null;
 
     static APIRequest.FIELD FieldNamed(string name) => name switch
     {
