@@ -10,22 +10,28 @@ namespace Orvane.Desktop;
 static class Computer
 {
     /// <summary>The folder with all that the user has, made if need be. Where none can be made, everything lasts for this run only.</summary>
+    /// <param name="problem">Why nothing new can be kept, if so. What lies in a folder that must not be written can still be read.</param>
     public static string? DataFolder(string? chosen, string company, string sport, out string? problem)
     {
         problem = null;
+        string? folder = null;
         try
         {
             string root = chosen ?? Path.Combine(HomeFolder(), company);
             // Each sport is a program of its own to the user: its settings and plays must not meet those of another.
-            string folder = Path.Combine(root, sport);
-            Directory.CreateDirectory(folder);
-            return folder;
+            string wanted = Path.Combine(root, sport);
+            Directory.CreateDirectory(wanted);
+            folder = wanted;
+            using (File.Create(Path.Combine(folder, $"{Guid.NewGuid():N}.new"), 1, FileOptions.DeleteOnClose)) { }
         }
+        // A full disk may have room again later: whoever writes finds out.
+        catch (IOException) when (folder != null) { }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             problem = exception.Message;
-            return null;
         }
+
+        return folder;
     }
 
     /// <summary>Empty for a user without a home.</summary>

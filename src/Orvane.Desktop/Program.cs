@@ -39,7 +39,7 @@ productName = brand.ProductNameFor(Configurator.BuiltForSport);
 var log = new Log();
 string? folder = Computer.DataFolder(options.DataFolder, brand.CompanyName, Configurator.BuiltForFolder, out string? problemWithFolder);
 using var logFile = new LogFile(log, folder, options.IsDevelopment);
-if (problemWithFolder != null) log.Warning($"There is no folder for settings and plays: {problemWithFolder}");
+if (problemWithFolder != null) log.Warning($"There is no folder for settings and plays that can be written: {problemWithFolder}");
 Outside outside = Computer.Connect(options, log, productName, folder);
 using var keys = outside.Secrets as KeyStore;
 try

@@ -22,7 +22,12 @@ StandIn started;
 try { started = new StandIn(new DiskFiles(folder), port); }
 catch (IOException problem)
 {
-    Console.Error.WriteLine($"{problem.Message} Another copy may be running already; --port NUMBER takes another port.");
+    Console.Error.WriteLine($"{problem.Message} Another copy may be running already, or the port is forbidden; --port NUMBER takes another port.");
+    return 1;
+}
+catch (UnauthorizedAccessException problem)
+{
+    Console.Error.WriteLine($"{problem.Message} --data FOLDER takes another folder.");
     return 1;
 }
 

@@ -10,7 +10,7 @@ public sealed class SavingTrouble : IWorldPart
 
     const string Title = "Nothing Can Be Saved";
     const string NoRoom = "Your progress and settings are kept only until you close the program. Is the disk full? Make some room, and they are saved after all.";
-    const string NoFolder = "Your progress and settings are kept only until you close the program: it can't make a folder for them.";
+    const string NoFolder = "Your progress and settings are kept only until you close the program: it has no folder for them that it may write to.";
 
     bool wasTold;
 
