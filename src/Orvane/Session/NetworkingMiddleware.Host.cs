@@ -122,6 +122,8 @@ public sealed partial class NetworkingMiddleware
     /// <summary>Nobody goes on with the stroke of somebody else, nor covers the field with them.</summary>
     static bool IsWelcome(DrawingsState drawings, OrvaneAction received)
     {
+        if (received.Action is ACTIONS.DRAWING_DRAW_START or ACTIONS.DRAWING_DRAW_CONTINUE
+            && drawings.Drawings.Sum(stroke => stroke.IsOwn ? 0 : stroke.LinePositions.Count) >= MostPointsOfPlayers) return false;
         switch (received.Action)
         {
             case ACTIONS.DRAWING_DRAW_START:

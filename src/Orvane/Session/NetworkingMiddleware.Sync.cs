@@ -5,6 +5,9 @@ public sealed partial class NetworkingMiddleware
     /// <summary>A line takes no endless number of messages at once, and nobody can read what lies below so many.</summary>
     const int MostStrokes = 1000;
 
+    /// <summary>Of all strokes of the players together: a few minutes of drawing. Many more would slow down everybody's picture.</summary>
+    const int MostPointsOfPlayers = 10_000;
+
     /// <summary>Everything that players see is the coach's, from the moment at which they join.</summary>
     static IEnumerable<OrvaneAction?> Everything(OrvaneState state)
     {

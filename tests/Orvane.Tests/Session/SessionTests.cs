@@ -605,6 +605,8 @@ public sealed class SessionTests : IDisposable
         Assert.Equal(Drawing.MostPoints, coach.State.DrawingsState.Drawings[1].LinePositions.Count);
         SendAll([.. Enumerable.Range(0, 1500).Select(i => new OrvaneAction(ACTIONS.DRAWING_DRAW_START, ($"{i}", Vector2.One, Color.White)))]);
         Assert.InRange(coach.State.DrawingsState.Drawings.Count, 100, 1000);
+        SendAll([.. Enumerable.Range(0, 8_000).Select(i => new OrvaneAction(ACTIONS.DRAWING_DRAW_CONTINUE, ($"{i % 5}", new Vector2(i % 50, i % 7))))]);
+        Assert.InRange(coach.State.DrawingsState.Drawings.Sum(stroke => stroke.LinePositions.Count), 9_000, 10_100);
 
         void SendAll(OrvaneAction[] actions)
         {

@@ -19,7 +19,7 @@ public sealed class Drawing
     /// <summary>Begins a stroke on this device.</summary>
     /// <param name="id">Tells the pointer and the device. What is added makes it the only one, also on other devices.</param>
     public Drawing(string id, DRAW_MODE mode, Color color, Vector3 firstPoint)
-        : this($"{id}-{World.Current.Outside.Random.NextInt64():x}", mode, color, Dot(new Vector2(firstPoint.X, firstPoint.Y))) { }
+        : this($"{id}-{World.Current.Outside.Random.NextInt64():x}", mode, color, Dot(new Vector2(firstPoint.X, firstPoint.Y))) => IsOwn = true;
 
     /// <summary>A stroke of another device, which keeps its id.</summary>
     /// <param name="points">At least three.</param>
@@ -28,6 +28,9 @@ public sealed class Drawing
 
     /// <summary>The same on all devices of a session.</summary>
     public string Id { get; }
+
+    /// <summary>Drawn on this device.</summary>
+    public bool IsOwn { get; }
     public DRAW_MODE Mode { get; }
     public Color Color { get; }
 
