@@ -53,13 +53,24 @@ public sealed class RequestTests : StoreFixture
     }
 
     [Theory]
-    [InlineData("""{"authToken":"t","data":{"id":123,"type":7,"teamConfigurations":{},"attributes":{"displayFirst":9,"sports":{},"teams":[5]}}}""")]
+    [InlineData("""{"authToken":"t","data":{"id":123,"type":7,"teamConfigurations":{},"attributes":{"displayFirst":9,"sports":{},"teams":[5],"credentials":[]}}}""")]
     [InlineData("""{"AuthToken":"t","Data":{"Id":"123","Attributes":{"DisplayFirst":"9","Teams":["5"]},"TeamConfigurations":[{"Data":[]},{"Data":{}}]}}""")]
     public void A_record_that_is_written_in_another_way_keeps_nobody_out(string answer)
     {
         Mocks.HTTPRequestSend = (_, tell) => tell(200, answer);
         Assert.Equal("123 9 5", Outcome(APIUtil.RequestAuthorizationAsync(Email, Password),
             auth => $"{auth.Data!.Id} {auth.Data.Attributes!.DisplayFirst} {auth.Data.Attributes.Teams![0]}"));
+    }
+
+    [Fact]
+    public void A_record_without_attributes_signs_in()
+    {
+        Mocks.HTTPRequestSend = (_, tell) => tell(200, """{"authToken":"t","data":{"id":"123","attributes":[]}}""");
+        store.Dispatch(ACTIONS.LOGIN_PANEL_EMAIL_ENTERED, Email);
+        store.Dispatch(ACTIONS.LOGIN_PANEL_PASSWORD_ENTERED, Password);
+        store.Dispatch(ACTIONS.LOGIN_SUBMIT_LOGIN);
+        Assert.True(world.Frames.StepUntil(() => !state.LoadingState.IsLoading));
+        Assert.Equal(("123", ""), (state.ConfigState.CurrentUserData?.Id, state.LoginState.LoginPanel.ErrorMessage ?? ""));
     }
 
     [Theory]

@@ -1,5 +1,6 @@
 using System.Text;
 using System.Text.Json;
+using System.Text.Json.Serialization;
 
 namespace Orvane;
 
@@ -12,6 +13,7 @@ public sealed class UserData
 
     public string? Id { get; set; }
     public string? Type { get; set; }
+    [JsonConverter(typeof(UserFormat.OrNothing<UserAttributes>))]
     public UserAttributes? Attributes { get; set; }
     public List<TeamConfigurations>? TeamConfigurations { get; set; }
 
@@ -42,6 +44,7 @@ public sealed class UserAttributes
     public string? DisplayLast { get; set; }
     public List<string>? Sports { get; set; }
     public List<string>? Teams { get; set; }
+    [JsonConverter(typeof(UserFormat.OrNothing<UserCredentials>))]
     public UserCredentials? Credentials { get; set; }
 
     public string FullName() => $"{DisplayFirst} {DisplayLast}";

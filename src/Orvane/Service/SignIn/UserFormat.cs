@@ -12,6 +12,18 @@ static class UserFormat
     /// <summary>The service writes the same names as the device, but small.</summary>
     public static readonly JsonSerializerOptions Options = new() { PropertyNameCaseInsensitive = true, Converters = { new Texts(), new Lists() } };
 
+    /// <summary>For a member of that type: some services write an object without entries as an empty list.</summary>
+    public sealed class OrNothing<T> : JsonConverter<T> where T : class
+    {
+        public override T? Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
+        {
+            JsonElement json = JsonElement.ParseValue(ref reader);
+            return json.ValueKind == JsonValueKind.Object ? json.Deserialize<T>(options) : null;
+        }
+
+        public override void Write(Utf8JsonWriter writer, T value, JsonSerializerOptions options) => JsonSerializer.Serialize(writer, value, options);
+    }
+
     /// <summary>Numbers and truth values as they are written; nothing for what is no text at all.</summary>
     sealed class Texts : JsonConverter<string>
     {
