@@ -1,4 +1,6 @@
+using System.Numerics;
 using Engine;
+using Engine.Rendering;
 using Engine.Testing;
 using Engine.Ui;
 
@@ -155,6 +157,21 @@ public sealed class PlaybookScreenTests : StoreFixture
         hand.Click("SelectPlaybookButton");
         Settle();
         Assert.True(hand.Sees("LearnPanel") && hand.Sees("ExitButton") && !hand.Sees("BottomControls"));
+    }
+
+    [Fact]
+    public void In_a_long_playbook_a_play_gets_its_picture_when_somebody_scrolls_to_it()
+    {
+        var field = new PixelImage(4, 8);
+        store.Dispatch(ACTIONS.STORE_COURT_IMAGE, (COURT_TYPE.NONE, field));
+        var ids = Enumerable.Range(100, PlaybookUIState.MostPreviews + 20);
+        store.Dispatch(ACTIONS.LOAD_CONFIG, Quizbook.Of([.. ids.Select(id => ($"{id}", new[] { Quizbook.Option() }))]));
+        store.Dispatch(ACTIONS.CONFIG_AUTHENTICATE);
+        store.Dispatch(ACTIONS.CONFIG_LOADED);
+        Settle();
+        Cards()[0].Object.GetAbove<ScrollView>()!.Offset = new Vector2(0, 100_000);
+        Assert.True(world.Frames.StepUntil(() =>
+            Cards().Find(card => card.nameText.Text == "Play 199")?.previewImage.Sprite is PictureSprite { Picture: var picture } && picture != field));
     }
 
     [Fact]

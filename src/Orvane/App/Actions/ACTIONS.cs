@@ -128,6 +128,7 @@ public enum ACTIONS
     OPTION_QUIZ_CLOSE_MENU = 733,
     SELECT_PLAY_MENU_PLAYLIST_WATCH = 740,
     SELECT_PLAY_MENU_LOG_OUT = 790,
+    [Carries<string[]>] SELECT_PLAY_MENU_PLAY_PREVIEWS_MISSING = 798,
     [Carries<(string, PixelImage)>] SELECT_PLAY_MENU_PLAY_PREVIEW_LOADED = 799,
 
     // System, loading wheel, notification tray, scouting reports, playbook, application

@@ -31,6 +31,13 @@ public sealed class PlayPreviewMiddleware : OrvaneMiddleware
                 running = GeneratePlayPreviews(running, state.ConfigState, dispatch, cancellation.Token);
                 World.Current.Jobs.Forget(running, "pictures of plays");
                 break;
+            case ACTIONS.SELECT_PLAY_MENU_PLAY_PREVIEWS_MISSING when state.ConfigState.IsAuthenticated:
+                foreach (string id in action.Get<string[]>()) Want(state.ConfigState.Config.GetPlayWithId(id));
+                if (!running.IsCompleted) break;
+                if (cancellation.IsCancellationRequested) cancellation = new CancellationTokenSource();
+                running = ShowWanted(state.ConfigState, dispatch, cancellation.Token);
+                World.Current.Jobs.Forget(running, "pictures of plays");
+                break;
             case ACTIONS.SELECT_PLAY_MENU_REFRESH_CONFIG or ACTIONS.UPDATE_CONFIG_FOR_AUTH_USER
                 or ACTIONS.SELECT_PLAY_MENU_LOG_OUT or ACTIONS.SETTINGS_MENU_LOG_OUT
                 or ACTIONS.APPLICATION_QUIT or ACTIONS.GAME_WHITEBOARD_TOGGLE or ACTIONS.ERROR_POST_ERROR or ACTIONS.TEST_CANCEL_PREVIEWS:
@@ -42,17 +49,12 @@ public sealed class PlayPreviewMiddleware : OrvaneMiddleware
         return action;
     }
 
-    /// <summary>A play without a picture has come into sight.</summary>
-    public void Want(PlayData play, ConfigState playbook)
+    void Want(PlayData? play)
     {
-        if (!playbook.IsAuthenticated || wanted.Contains(play)) return;
+        if (play == null || wanted.Contains(play)) return;
         wanted.Add(play);
         // What came into sight long ago has left it again.
         if (wanted.Count > PlaybookUIState.MostPreviews / 2) wanted.RemoveAt(0);
-        if (!running.IsCompleted) return;
-        if (cancellation.IsCancellationRequested) cancellation = new CancellationTokenSource();
-        running = ShowWanted(playbook, OrvaneStore.Instance.Dispatch, cancellation.Token);
-        World.Current.Jobs.Forget(running, "pictures of plays");
     }
 
     async Task GeneratePlayPreviews(Task before, ConfigState playbook, Action<OrvaneAction> dispatch, CancellationToken cancel)
@@ -79,8 +81,6 @@ public sealed class PlayPreviewMiddleware : OrvaneMiddleware
 
     async Task ShowWanted(ConfigState playbook, Action<OrvaneAction> dispatch, CancellationToken cancel)
     {
-        // Whoever wants a picture is in the middle of rendering.
-        await World.Current.Jobs.NextFrame();
         while (wanted.Count > 0)
         {
             PlayData[] latest = [.. wanted.TakeLast(ShownAtOnce)];

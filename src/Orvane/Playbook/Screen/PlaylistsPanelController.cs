@@ -29,6 +29,9 @@ public sealed partial class PlaylistsPanelController : OrvaneComponent<Playlists
 
     static readonly Template PlaySelectButtonTemplate = new("PlayCard", PlayCard.Build);
 
+    /// <summary>Plays whose cards have come into sight with an empty field. They are told after the rendering or scrolling that filled the cards.</summary>
+    readonly List<string> withoutPicture = [];
+
     public struct Props
     {
         public ActivePlayState ActivePlayState;
@@ -75,6 +78,14 @@ public sealed partial class PlaylistsPanelController : OrvaneComponent<Playlists
     protected override void OnEnabled()
     {
         if (mounted) RunRender();
+    }
+
+    protected override void OnFrame()
+    {
+        if (withoutPicture.Count == 0) return;
+        string[] missing = [.. withoutPicture];
+        withoutPicture.Clear();
+        Dispatch(ACTIONS.SELECT_PLAY_MENU_PLAY_PREVIEWS_MISSING, missing);
     }
 
     protected override IReadOnlyList<Element> Render()
@@ -191,7 +202,7 @@ public sealed partial class PlaylistsPanelController : OrvaneComponent<Playlists
     Sprite? PictureOf(PlayData play)
     {
         PixelImage? own = props.PlaybookUIState.PlayPreviewsByPlayId.GetValueOrDefault(play.Id);
-        if (own == null) OrvaneMiddlewares.Get<PlayPreviewMiddleware>().Want(play, props.ConfigState);
+        if (own == null) withoutPicture.Add(play.Id);
         PixelImage? image = own ?? props.ConfigState.CourtImageByType.GetValueOrDefault(COURT_TYPE.NONE);
         return image == null ? null : (Sprite)image;
     }
