@@ -27,6 +27,9 @@ public sealed partial class BottomMenuUIController : OrvaneComponent<BottomMenuU
         public VRState VrState;
     }
 
+    /// <summary>What the speed's button says, and of which speed.</summary>
+    (float Speed, string Text) speed = (float.NaN, "");
+
     public readonly record struct DerivedState(
         VISIBILITY Visibility, VISIBILITY CameraLockVisibility, VISIBILITY CameraPresetsVisibility, bool CameraModeButtonInteractable,
         bool CanPlayPause, bool PlaySpeedButtonInteractable, bool IsPlaying);
@@ -95,7 +98,15 @@ public sealed partial class BottomMenuUIController : OrvaneComponent<BottomMenuU
         PlaySpeedText.Text = isSlow ? "Slow" : SpeedText;
     }
 
-    string SpeedText => Texts.Localized(props.SpeedState.BasePlayModeSpeed) + "x";
+    string SpeedText
+    {
+        get
+        {
+            float now = props.SpeedState.BasePlayModeSpeed;
+            if (speed.Speed != now) speed = (now, Texts.Localized(now) + "x");
+            return speed.Text;
+        }
+    }
 
     void updateButtonVisibility()
     {
