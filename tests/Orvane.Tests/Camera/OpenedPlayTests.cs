@@ -19,6 +19,19 @@ public sealed class OpenedPlayTests() : StoreFixture(new Outside { Assets = Disk
 
     static readonly Vector2[] Windows = [new(1280, 720), new(1440, 900), new(720, 1280), new(640, 360), new(405, 720)];
 
+    [Fact]
+    public void The_first_play_is_seen_from_its_place_at_once()
+    {
+        PrepareDemo(SPORTS.SOCCER);
+        Open(state.ConfigState.Config.PlaysById.Values.First());
+        OpenField();
+        world.Frames.Step();
+        Transform camera = state.CameraState.MainCamera!.Transform;
+        Vector3 first = camera.Position;
+        hand.Wait(1);
+        Assert.Equal(first, camera.Position);
+    }
+
     [Theory]
     [InlineData(SPORTS.ULTIMATE)]
     [InlineData(SPORTS.BASKETBALL)]
@@ -137,10 +150,20 @@ public sealed class OpenedPlayTests() : StoreFixture(new Outside { Assets = Disk
 
     void Begin(SPORTS sport)
     {
+        PrepareDemo(sport);
+        OpenField();
+    }
+
+    void PrepareDemo(SPORTS sport)
+    {
         Configurator.Sport = sport;
         Content.Register(world);
         store.Dispatch(ACTIONS.SET_DEMO_CONFIG, world.Outside.Assets.ReadText($"playbooks/{Globals.GetURLSportKey()}.json"));
         store.Dispatch(ACTIONS.LOAD_DEMO_CONFIG);
+    }
+
+    void OpenField()
+    {
         world.Scenes.LoadNow(SceneState.GameSharedSceneName);
         store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
     }

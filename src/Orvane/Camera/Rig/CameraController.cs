@@ -53,6 +53,9 @@ public sealed partial class CameraController : OrvaneComponent<CameraController.
         // The playbook hides the whole field, and drawing it is most of a frame's work.
         wrapper.Camera.IsEnabled = props.ActiveMode is not { ActiveMode: ACTIVE_MODES.SELECT_PLAY_MENU_ACTIVE, PlayMode: not PLAY_MODE_VIEWS.WHITEBOARD };
 
+        // Where a play is seen best follows from the camera's picture. Nobody should watch it fly there from a guess.
+        if (camera.MainCamera == wrapper.Camera && oldProps.CameraState.MainCamera != wrapper.Camera) wrapper.Arrive();
+
         bool hasNewView = camera.CameraView != oldProps.CameraState.CameraView;
         if (camera.MainCamera != wrapper.Camera && !props.VRState.UsingVR) Announce();
         if (hasNewView) Dispatch(ACTIONS.TOAST_POST_MESSAGE, camera.CameraView.ViewToString());
