@@ -42,7 +42,8 @@ public sealed class StateGenerator : IIncrementalGenerator
                 }
 
                 protected override global::System.Collections.Generic.IReadOnlyList<global::Kelvo.BaseStateContainer> getChildBaseStateContainers() =>
-                    [{{string.Join(", ", container.Slices)}}];
+                    [{{string.Join(", ", container.Slices.Select(slice =>
+                        $"{slice} ?? throw new global::System.InvalidOperationException(\"No reducer fills in {container.Name}.{slice}\")"))}}];
             }
 
             """);

@@ -132,6 +132,10 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
+    public void ASliceThatNoReducerFillsInIsNamed() => Assert.Contains(
+        "TestState.Numbers", Assert.Throws<InvalidOperationException>(() => new TestState(initStateContainers: false) { Words = new() }.ImmediateChildren).Message);
+
+    [Fact]
     public void AStateIsPrintedAsATreeOfItsSlices() => Assert.Equal(
         "TestState:\n  WordState\n  Fields:\n    System.String Text = \n\n  NumberState\n  Fields:\n    Int32 Number = 7\n",
         new TestStore().appState.ToString());
