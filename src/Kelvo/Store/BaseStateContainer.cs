@@ -7,9 +7,10 @@ namespace Kelvo;
 /// sees from <see cref="Dirty"/> alone whether anything in it may have changed.
 /// </summary>
 /// <remarks>
-/// A copy has fields of its own, but shares the lists, maps and objects in them, and reducers may change those in place. So an old record
-/// tells from its plain values what was, while its lists already show what is. Whoever has to compare a list with its old self needs a
-/// reducer that replaces it: <c>next.Edit.Ids = [.. old.Ids, id]</c>.
+/// A copy has fields of its own, but shares the lists, maps and objects in them, and reducers may change those in place: a copy costs the
+/// same however long they are, and some slices are copied in every frame. So an old record tells from its plain values what was, while its
+/// lists already show what is. Whoever wants to know what came of an action reads the new state. Whoever has to compare a list with its old
+/// self needs a reducer that replaces it: <c>next.Edit.Ids = [.. old.Ids, id]</c>.
 /// </remarks>
 public abstract class BaseStateContainer
 {

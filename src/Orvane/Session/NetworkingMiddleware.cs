@@ -85,18 +85,21 @@ public sealed partial class NetworkingMiddleware : OrvaneMiddleware
     /// <summary>Pointers are called the same on all devices. To the others a stroke goes by its own id.</summary>
     OrvaneAction? PassStroke(OrvaneState state, OrvaneAction action, Action<OrvaneAction> send)
     {
-        Dictionary<(string, int), Drawing> running = state.DrawingsState.DrawingIds;
         if (action.Action == ACTIONS.DRAWING_DRAW_START)
         {
-            DispatchForward(action);
             (string begun, Vector2 start, Color color) = action.Get<(string, Vector2, Color)>();
-            if (running.TryGetValue((begun, NetworkState.SelfNetworkingId), out Drawing? made)) send(new(action.Action, (made.Id, start, color)));
-            return null;
+            return AfterIt(action, now =>
+            {
+                if (Own(now, begun) is { } made) send(new(action.Action, (made.Id, start, color)));
+            });
         }
 
         (string pointer, Vector2 point) = action.Get<(string, Vector2)>();
-        if (running.TryGetValue((pointer, NetworkState.SelfNetworkingId), out Drawing? stroke)) send(new(action.Action, (stroke.Id, point)));
+        if (Own(state, pointer) is { } stroke) send(new(action.Action, (stroke.Id, point)));
         return action;
+
+        static Drawing? Own(OrvaneState state, string pointer) =>
+            state.DrawingsState.DrawingIds.GetValueOrDefault((pointer, NetworkState.SelfNetworkingId));
     }
 
     /// <summary>Where the coach sends everybody, each device goes by itself.</summary>

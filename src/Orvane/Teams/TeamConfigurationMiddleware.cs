@@ -44,7 +44,7 @@ public sealed class TeamConfigurationMiddleware : OrvaneMiddleware
                 break;
             case ACTIONS.STORE_JERSEY_AND_SET_FOR_OFFENSE or ACTIONS.STORE_JERSEY_AND_SET_FOR_DEFENSE:
                 createDefaultTeam(state, dispatch);
-                Jersey jersey = storeJersey(state.TeamConfigState, action.Get<Jersey>(), dispatch);
+                Jersey jersey = storeJersey(OrvaneStore.Instance.appState.TeamConfigState, action.Get<Jersey>(), dispatch);
                 bool isOffense = action.Action == ACTIONS.STORE_JERSEY_AND_SET_FOR_OFFENSE;
                 dispatch(new(isOffense ? ACTIONS.SET_JERSEY_OFFENSE_BY_LABEL : ACTIONS.SET_JERSEY_DEFENSE_BY_LABEL, jersey.Label));
                 break;

@@ -43,7 +43,8 @@ public static class RootReducer
             old.CameraState, action, old.ActiveModeState, old.ActivePlayState, old.VRState, ui.VRMenuState, old.SettingsState,
             ui.PlayDrawerState, old.PlayerFacingsState, old.HardwareState);
         next.UIState = UIReducer.Reduce(ui, action, old);
-        next.LoginState = LoginReducer.Reduce(old.LoginState, action, old.SettingsState);
+        // With the new settings: the next agreement is shown as soon as one is accepted.
+        next.LoginState = LoginReducer.Reduce(old.LoginState, action, next.SettingsState);
         next.SceneState = SceneReducer.Reduce(old.SceneState, action);
         next.LoadingState = LoadingReducer.Reduce(old.LoadingState, action);
 

@@ -5,7 +5,7 @@ namespace Orvane;
 /// <summary>Shows the agreements that the user has still to accept, one after the other, and any that they want to read.</summary>
 public static class LegalPanelReducer
 {
-    /// <param name="settings">Already has what the same action stored: copies of this slice share their values.</param>
+    /// <param name="settings">As the same action has left them.</param>
     public static LegalPanelState Reduce(LegalPanelState old, OrvaneAction action, SettingsState settings)
     {
         var next = new Draft<LegalPanelState>(old);
