@@ -20,6 +20,9 @@ public sealed class PainterTests : IDisposable
     {
         Picture picture = paint.Paint(40, 30, painter =>
         {
+            // Something turned that came before changes nothing.
+            painter.Push(Matrix3x2.CreateRotation(0.3f));
+            painter.Pop();
             painter.Fill(new Rect(3, 5, 21, 11), default, Red);
             painter.Outline(new Rect(27, 5, 9, 11), default, 2, Red);
         }, scale);

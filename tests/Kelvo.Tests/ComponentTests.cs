@@ -41,7 +41,9 @@ public sealed class ComponentTests : IDisposable
         Assert.Equal(["c1 7", "b0 7"], Shown);
         Assert.Same(second, letters.First.Current?.Object);
         Assert.Equal(2, letters.Object.Children.Count);
-        Assert.Equal(1, letters.Object.Children[0].Get<Letter>()!.Awakenings);
+        // Whoever shows another letter by now begins anew with it.
+        Letter reused = letters.Object.Children[0].Get<Letter>()!;
+        Assert.Equal((1, 2), (reused.Awakenings, reused.FirstRenders));
     }
 
     [Fact]

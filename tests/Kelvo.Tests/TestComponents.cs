@@ -51,6 +51,7 @@ public sealed partial class Letter : TestComponent<Letter.Props>
 
     public string Shown { get; private set; } = "";
     public int Awakenings { get; private set; }
+    public int FirstRenders { get; private set; }
 
     static string TemplatePath(Props props) => props.Caption[0] == '?' ? "Resources/Nowhere" : "Letter";
 
@@ -69,6 +70,7 @@ public sealed partial class Letter : TestComponent<Letter.Props>
     protected override IReadOnlyList<Element> Render()
     {
         Shown = $"{props.Caption} {props.Numbers.Number}";
+        if (IsFirstRender) FirstRenders++;
         if (props.Caption[0] != '~' || props.Numbers.Number == 7) return NoChildren;
         return [Element.Key("first").Caption("first"), Element.Key("second").Caption("second")];
     }

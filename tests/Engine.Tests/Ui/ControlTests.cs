@@ -96,6 +96,15 @@ public class ControlTests : CanvasFixture
         Assert.Equal((700f, 0f), (scroll.Offset.Y, scroll.Position.Y));
         scroll.Reveal(content.Children[2].Get<UiRect>()!, margin: 0);
         Assert.Equal(100, scroll.Offset.Y);
+
+        // In a window of any size the list keeps to the finger.
+        world.Screen.Resize(new Vector2(2560, 1440), 1);
+        hand.Press(new Vector2(100, 1200));
+        hand.Move(new Vector2(100, 1240));
+        float seen = content.Get<UiRect>()!.PixelArea.Top;
+        hand.Move(new Vector2(100, 1300));
+        Assert.Equal(seen + 60, content.Get<UiRect>()!.PixelArea.Top, 0.1f);
+        hand.Release(new Vector2(100, 1300));
         content.Get<UiRect>()!.Height = 200;
         world.Frames.Step();
         Assert.Equal((0f, 1f), (scroll.Offset.Y, barControl.Share));

@@ -200,16 +200,18 @@ public sealed class FieldTests : StoreFixture
     }
 
     [Fact]
-    public void ADrawingGivesWayToOneOfAnotherTypeWithItsId()
+    public void ADrawingStaysWhenThePlayIsOverAndGivesWayToOneOfAnotherTypeWithItsId()
     {
         SceneObject items = Open(SPORTS.ULTIMATE).Find("CourtItems")!;
         Assert.Equal("CourtItemCircle", Draw("a", "Circle"));
+        store.Dispatch(ACTIONS.TIME_UPDATE, 11f);
+        Assert.Single(items.Children);
         Assert.Equal("CourtItemRectangle", Draw("b", "Rectangle"));
 
         string Draw(string play, string type)
         {
             string drawing = $$"""
-                ,"drawings":{"m":{"t":0,"duration":5,"drawing":{
+                ,"drawings":{"m":{"t":0,"duration":10,"drawing":{
                 "id":"m","type":"{{type}}","color":"#FFFFFF","width":2,"height":2,"location":{"x":3,"y":4} } } }
                 """;
             string document = Sketch.Document(Sketch.Option(more: drawing)).Replace("\"id\":\"p\"", $"\"id\":\"{play}\"");

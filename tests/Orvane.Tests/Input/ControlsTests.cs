@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Engine.Testing;
 using Engine.Ui;
 
 namespace Orvane.Tests;
@@ -99,6 +100,24 @@ public sealed class ControlsTests : IDisposable
         Assert.Equal((false, false), Held());
 
         (bool, bool) Held() => (store.appState.PlayerInputState.SprintIsPressed, store.appState.PlayerInputState.PassIsPressed);
+    }
+
+    [Fact]
+    public void AKeyOnTheScreenIsLetGoWhenAMenuTakesItAwayFromUnderTheFinger()
+    {
+        world.Scenes.Permanent.Add(InputControls.Screen());
+        OrvaneStore.Instance.Dispatch(ACTIONS.SETTINGS_SET_INT, (SETTINGS.RADIO_INPUT_CONTROLS, (int)CONTROL_TYPES.KEYS));
+        world.Frames.Step();
+        var hand = new Hand(world);
+        hand.Press(Hand.MiddleOf(hand.Find("KeyOutline (W)")));
+        Assert.True(Moved(() => { }) > 0.1f);
+        foreach (ACTIVE_MODES mode in (ACTIVE_MODES[])[ACTIVE_MODES.SETTINGS_MENU_ACTIVE, ACTIVE_MODES.PLAY_MODE])
+        {
+            OrvaneStore.Instance.Dispatch(ACTIONS.SET_MODE, mode);
+            world.Frames.Step();
+        }
+
+        Assert.Equal(0, Moved(() => { }));
     }
 
     [Fact]

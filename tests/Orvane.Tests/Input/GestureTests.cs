@@ -57,12 +57,17 @@ public sealed class GestureTests : IDisposable
         Assert.InRange(Vector3.Distance(grabbed, GroundAt(from + by)), 0, 0.2f * way);
     }
 
-    [Fact]
-    public void TheRightButtonTurnsTheHead()
+    [Theory]
+    [InlineData(false, -1)]
+    [InlineData(true, 1)]
+    public void TheRightButtonTurnsTheHeadAndUpIsWhatTheUserSaid(bool isInverted, int down)
     {
-        float yaw = Store.appState.CameraValuesState.CameraRotation.Y;
-        hand.Drag(new(640, 300), new(840, 300), 10, PointerButton.Right);
-        Assert.InRange(Store.appState.CameraValuesState.CameraRotation.Y - yaw, 20, 40);
+        Store.Dispatch(ACTIONS.SETTINGS_SET_BOOL, (SETTINGS.CAMERA_INVERT_Y_AXIS, isInverted));
+        Vector3 before = Store.appState.CameraValuesState.CameraRotation;
+        hand.Drag(new(640, 300), new(840, 360), 10, PointerButton.Right);
+        Vector3 turn = Store.appState.CameraValuesState.CameraRotation - before;
+        Assert.InRange(turn.Y, 20, 40);
+        Assert.InRange(turn.X * down, 5, 15);
     }
 
     [Theory]

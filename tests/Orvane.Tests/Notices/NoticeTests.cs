@@ -62,6 +62,20 @@ public sealed class NoticeTests : StoreFixture
     }
 
     [Fact]
+    public void A_message_that_follows_another_stays_as_long()
+    {
+        world.Scenes.Permanent.Add(ToastMessageUIController.Screen());
+        foreach (string text in (string[])["Microphone on", "Microphone off"])
+        {
+            store.Dispatch(ACTIONS.TOAST_POST_MESSAGE, text);
+            hand.Wait(1.8f);
+        }
+
+        ToastMessage toast = hand.Find("Toast").Get<ToastMessage>()!;
+        Assert.Equal(("Microphone off", 1f), (toast.ToastText.Text, toast.Fade.Opacity));
+    }
+
+    [Fact]
     public void Keys_do_not_go_through_the_loading_veil()
     {
         store.Dispatch(ACTIONS.LOADING_WHEEL_REQUEST, "Loading");

@@ -195,6 +195,7 @@ public sealed class TakingQuizzesTests : StoreFixture
     public void Several_options_are_chosen_before_their_quizzes()
     {
         OpenPlaybook(SPORTS.ULTIMATE);
+        store.Dispatch(ACTIONS.PLAY_DRAWER_SET_DRAW_MODE, DRAW_MODE.WORLD);
         store.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAYLIST, "ult-stacks");
         hand.Click("Vertical Stack Read");
         hand.Click("Play Quiz");
@@ -206,6 +207,7 @@ public sealed class TakingQuizzesTests : StoreFixture
         hand.Click("PlayPauseButtonContainer");
         AwaitQuestion();
         Assert.Equal((0, 2), (state.ActivePlayState.ActivePlay!.PlayOption, quiz.ActiveTest!.PeekNextQuiz().OptionNumber));
+        Assert.False(state.UIState.PlayDrawerState.ShouldDraw, "A pen that was out would draw where a tap is to answer.");
     }
 
     [Theory]

@@ -66,6 +66,7 @@ public sealed class SessionTests : IDisposable
         Assert.True(early.Time > coach.Time + 0.5f);
         for (int i = 0; i < 30; i++) Step();
         Assert.InRange(early.Time - coach.Time, -0.1f, 0.1f);
+        coach.Dispatch(ACTIONS.BOTTOM_MENU_PLAYBACK_SPEED_SELECT);
         coach.Dispatch(ACTIONS.BOTTOM_MENU_PLAY_PAUSE);
         Step();
         AssertSame(coach, late);

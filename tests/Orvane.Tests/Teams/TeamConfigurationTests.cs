@@ -1,4 +1,5 @@
 using Engine;
+using static Orvane.NetworkState.NetworkStatus;
 using Court = Orvane.TeamConfigurationState.Court;
 using Jersey = Orvane.TeamConfigurationState.Jersey;
 using Team = Orvane.TeamConfigurationState.Team;
@@ -57,6 +58,17 @@ public class TeamConfigurationTests
         Assert.Equal(3, state.ActiveDefenseJerseyIndex);
 
         Assert.Same(state, TeamConfigurationReducer.Reduce(state, new OrvaneAction(ACTIONS.SET_TEAM_COURT_BY_LABEL, "Default")));
+    }
+
+    [Fact]
+    public void AfterEachSessionOneWearsWhatOneHadChosenBeforeIt()
+    {
+        (ACTIONS, object) joins = (ACTIONS.NETWORK_STATUS, IS_CONNECTED_CLIENT), leaves = (ACTIONS.NETWORK_STATUS, NONE);
+        (ACTIONS, object) coachs = (ACTIONS.SET_JERSEY_OFFENSE, 0);
+        TeamConfigurationState state = Reduce(
+            (ACTIONS.STORE_TEAM_CONFIG, TeamWith("A", [], ["Away", "Home"])), (ACTIONS.SET_JERSEY_OFFENSE, 1), joins, coachs, leaves,
+            (ACTIONS.SET_JERSEY_OFFENSE, 2), joins, coachs, leaves);
+        Assert.Equal("Home", state.ActiveOffenseJersey?.Label);
     }
 
     [Fact]
