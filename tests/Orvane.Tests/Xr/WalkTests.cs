@@ -55,6 +55,20 @@ public sealed class WalkTests : Room
         Assert.Equal(STAGE.SHOW_ANSWER, state.UIState.QuestionsUIState.Stage);
     }
 
+    [Fact]
+    public void Who_is_brought_to_a_disc_on_the_side_line_does_not_end_up_behind_the_boards()
+    {
+        Enter(SPORTS.ULTIMATE);
+        string thrower = Sketch.Player("1", Sketch.Wait(0, 6, 0, 60)), catcher = Sketch.Player("2", Sketch.Wait(0, 6, 20, 60));
+        const string Disc = """{"t":0,"duration":6,"type":"CARRIER","playerId":"1"}""";
+        store.Dispatch(ACTIONS.CONFIG_STORE_PLAY, Sketch.Play(Sketch.Option($"{thrower},{catcher}", Disc, end: 6)));
+        store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, "p");
+        Steps(0.1f);
+        Vector3 user = Find("OrvaneVrRig").Transform.PointToWorld(head.Position);
+        Assert.InRange(user.Z, 55, 65);
+        Assert.InRange(user.X, 0, Venue.For(SPORTS.ULTIMATE).Boards.Gap.X);
+    }
+
     /// <summary>The user looks to the left and walks that way, then changes hands and buttons.</summary>
     void Run()
     {
