@@ -5,47 +5,12 @@ using static Orvane.APIRequest;
 namespace Orvane;
 
 /// <summary>What the program wants of the web service. Nothing is tried twice; what goes wrong reaches whoever asked.</summary>
-public static class APIUtil
+public static partial class APIUtil
 {
     /// <summary>For questions that are answered at once or not at all, while somebody waits.</summary>
     public static readonly TimeSpan ShortPatience = TimeSpan.FromSeconds(8);
 
     const int LongestFile = 8 << 20;
-
-    static Addresses Addresses => World.Current.Get<Addresses>();
-
-    public static async Task<UserAuth> RequestAuthorizationAsync(string? email, string? pass, CancellationToken cancel = default)
-    {
-        validateField(FIELD.LOGIN_EMAIL, email, "Email");
-        validateField(FIELD.LOGIN_PASS, pass, "Password");
-        KnownSecrets.Remember(pass);
-        return Authorization((await constructAuthTokenRequest(email!, pass!).AskAsync(cancel)).GetRawText());
-    }
-
-    public static async Task<UserAuth> RegisterUserAndGetAuthorizationAsync(RegisterPanelState form, CancellationToken cancel = default)
-    {
-        validateField(FIELD.REG_EMAIL, form.Email, "Email");
-        validateField(FIELD.REG_FIRST_NAME, form.FirstName, "First name");
-        validateField(FIELD.REG_LAST_NAME, form.LastName, "Last name");
-        validateField(FIELD.REG_PASS, form.Password, "Password");
-        validateField(FIELD.REG_PASS_CONFIRM, form.PasswordConfirmation, "Password confirmation");
-        if (form.Password != form.PasswordConfirmation)
-            throw new InvalidFormInputException(FIELD.REG_PASS_CONFIRM, "Password and confirmation must match");
-        KnownSecrets.Remember(form.Password);
-        KnownSecrets.Remember(form.TeamInviteCode);
-        JsonElement answer = await new APIRequest(REQUEST_TYPES.REGISTER).AddFormArgs(new OrderedDictionary<string, string?>
-        {
-            { "type", form.AccountType.ToString().ToLowerInvariant() },
-            { "firstName", form.FirstName },
-            { "lastName", form.LastName },
-            { "email", form.Email },
-            { "password", form.Password },
-            { "password_confirmation", form.PasswordConfirmation },
-            { "sport", Configurator.GetCurrentSportAsString().ToLowerInvariant() },
-            { "inviteCode", form.TeamInviteCode },
-        }).AskAsync(cancel);
-        return Authorization(answer.GetRawText());
-    }
 
     /// <summary>Ends when the service answers, whatever it says.</summary>
     public static Task CheckConnectionAsync(CancellationToken cancel = default) =>
@@ -125,34 +90,5 @@ public static class APIUtil
         {
             Logger.Warn("{0} failed to send: Response: {1}", name, exception);
         }
-    }
-
-    static void validateField(FIELD field, string? value, string fieldName)
-    {
-        if (string.IsNullOrEmpty(value)) throw new InvalidFormInputException(field, $"{fieldName} can't be blank");
-    }
-
-    /// <summary>An administrator signs in for somebody else by writing "?" and that user's id behind their own address.</summary>
-    static APIRequest constructAuthTokenRequest(string email, string password) =>
-        Addresses.AdministratorsDomain is { Length: > 0 } domain && email.Contains($"@{domain}?", StringComparison.Ordinal)
-            ? new APIRequest(REQUEST_TYPES.ADMIN).AddFormArgs(argsForAdminLogin(email, password))
-            : new APIRequest(REQUEST_TYPES.AUTHENTICATE).AddPostArgs(new OrderedDictionary<string, string?>
-            {
-                { "email", JsonSerializer.Serialize(email) },
-                { "password", JsonSerializer.Serialize(password) },
-            });
-
-    static OrderedDictionary<string, string?> argsForAdminLogin(string typedEmail, string adminPassword)
-    {
-        string[] parts = typedEmail.Split('?', 2);
-        return new() { { "user_id", parts[1] }, { "admin_email", parts[0] }, { "admin_password", adminPassword } };
-    }
-
-    /// <summary>Reads what the service says to somebody whom it lets in.</summary>
-    public static UserAuth Authorization(string raw)
-    {
-        UserAuth auth = UserData.Read<UserAuth>(raw) ?? throw new LoginException(LoginException.NullAuth, raw);
-        if (auth.Data == null) throw new LoginException(LoginException.NullUserData, raw);
-        return string.IsNullOrEmpty(auth.AuthToken) || string.IsNullOrEmpty(auth.Data.Id) ? throw new LoginException(LoginException.NullAuth, raw) : auth;
     }
 }
