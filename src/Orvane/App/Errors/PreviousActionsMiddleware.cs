@@ -26,6 +26,8 @@ public sealed class PreviousActionsMiddleware : OrvaneMiddleware
     public override OrvaneAction? HandleAction(OrvaneState state, Action<OrvaneAction> dispatch, OrvaneAction action)
     {
         if (newest?.Action == action.Action && compressibleActions.Contains(action.Action)) return action;
+        // It comes between the pictures of plays, and would make many entries of their run.
+        if (action.Action == ACTIONS.SELECT_PLAY_MENU_PLAY_PREVIEWS_MISSING) return action;
         if (previousActions.Count == Most) previousActions.Dequeue();
         // A control sends the same object again and again, with other data each time.
         previousActions.Enqueue(newest = new(action.Action, action.Data, action.NetworkingId));

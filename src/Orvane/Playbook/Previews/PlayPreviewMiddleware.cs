@@ -38,6 +38,10 @@ public sealed class PlayPreviewMiddleware : OrvaneMiddleware
                 running = ShowWanted(state.ConfigState, dispatch, cancellation.Token);
                 World.Current.Jobs.Forget(running, "pictures of plays");
                 break;
+            case ACTIONS.SELECT_PLAY_MENU_PLAY_PREVIEW_LOADED:
+                string shown = action.Get<(string Id, PixelImage)>().Id;
+                wanted.RemoveAll(play => play.Id == shown);
+                break;
             case ACTIONS.SELECT_PLAY_MENU_REFRESH_CONFIG or ACTIONS.UPDATE_CONFIG_FOR_AUTH_USER
                 or ACTIONS.SELECT_PLAY_MENU_LOG_OUT or ACTIONS.SETTINGS_MENU_LOG_OUT
                 or ACTIONS.APPLICATION_QUIT or ACTIONS.GAME_WHITEBOARD_TOGGLE or ACTIONS.ERROR_POST_ERROR or ACTIONS.TEST_CANCEL_PREVIEWS:
