@@ -127,6 +127,6 @@ static class PlayDrawer
     static SceneObject Pen(string icon, string hint, ACTIONS action) =>
         IconButton(icon, ButtonLook.Quiet).Named(icon).Hinted(hint).Sends(action);
 
-    static SceneObject Disc() => Pressable(ButtonLook.Quiet).Named("Color").Sends(ACTIONS.PLAY_DRAWER_DRAW_SET_COLOR)
+    static SceneObject Disc() => Pressable(ButtonLook.Quiet).Named("Color").SendsWhatIsSet(ACTIONS.PLAY_DRAWER_DRAW_SET_COLOR)
         .Holding(Pill(Theme.Outline).Pin(Side.Center, 0, 0, 36, 36).Holding(Pill(Color.White).Named("Ink").Fill(2)));
 }

@@ -20,7 +20,7 @@ static class PlaybookScreen
             .Set<UiRect>(rect => rect.SetSizeData(new((0.45f, 1), (0.45f, 1), (2, -75), (212, -15), (0.5f, 0.5f))));
         sortDropdown.SetOptions(Orders);
         SceneObject asList = IconButton("list", ButtonLook.Secondary).Named("PlaysViewButton").Hinted("As a list")
-            .Sends(ACTIONS.SELECT_PLAY_MENU_TOGGLE_PLAYS_GRID).Out(out UIButtonHandler viewButton).Out(out StateTint viewTint)
+            .SendsWhatIsSet(ACTIONS.SELECT_PLAY_MENU_TOGGLE_PLAYS_GRID).Out(out UIButtonHandler viewButton).Out(out StateTint viewTint)
             .With(new PlaySortSubController { Background = viewTint })
             .Set<UiRect>(rect => rect.SetSizeData(new((0.45f, 1), (0.45f, 1), (224, -75), (284, -15), (0.5f, 0.5f))));
         SceneObject refresh = IconButton("refresh", ButtonLook.Secondary).Named("RefreshPlaysButton").Hinted("Look for new plays")

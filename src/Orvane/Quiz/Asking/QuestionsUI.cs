@@ -94,7 +94,8 @@ static class QuestionsUI
     /// <summary>Stands where it likes and not in its parent's column.</summary>
     static SceneObject Free(SceneObject each) => each.With(new LayoutElement { IsIgnored = true });
 
-    static SceneObject Exit() => IconButton("close", ButtonLook.Quiet).Named("ExitButton").Sends(ACTIONS.QUIZ_EARLY_EXIT).With(new EscapePresses());
+    static SceneObject Exit() =>
+        IconButton("close", ButtonLook.Quiet).Named("ExitButton").SendsWhatIsSet(ACTIONS.QUIZ_EARLY_EXIT).With(new EscapePresses());
 
     static SceneObject Timer(float letters) => new SceneObject("Timer", new UiRect(), new FadeGroup(),
         new Ring { Color = Theme.Text1, Track = Theme.Ink4, CatchesPointer = false }).Holding(

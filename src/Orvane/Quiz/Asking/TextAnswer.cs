@@ -34,7 +34,7 @@ public sealed partial class TextAnswer : Answer<TextAnswer.Props>
         SceneObject label = Text("", new TextStyle(19, 700, Theme.Text1) { LineHeight = 23, Wraps = true, MaxLines = 2 }).Fill(new Padding(12, 0, 12, 0))
             .Out(out Label text);
         SceneObject button = Pressable(ButtonLook.Secondary).Named("TextAnswer").Holding(outline, label)
-            .Sends(ACTIONS.QUESTION_ANSWER_SELECT).Out(out UIButtonHandler handler).Out(out RoundedImage background);
+            .SendsWhatIsSet(ACTIONS.QUESTION_ANSWER_SELECT).Out(out UIButtonHandler handler).Out(out RoundedImage background);
         return button.With(new TextAnswer { buttonHandler = handler, background = background, text = text, outline = edge });
     }
 

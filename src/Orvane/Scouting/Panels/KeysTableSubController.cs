@@ -16,7 +16,7 @@ public sealed class KeysTableSubController
     public KeysTableSubController()
     {
         startQuizButton = Button("Start Quiz", ButtonLook.Secondary, "quiz").Named("StartQuizButton")
-            .Sends(ACTIONS.SELECT_PLAY_MENU_START_QUIZ).Out(out startQuiz).Sized(height: 56).Off();
+            .SendsWhatIsSet(ACTIONS.SELECT_PLAY_MENU_START_QUIZ).Out(out startQuiz).Sized(height: 56).Off();
         Object = Plate(Theme.Ink1, Theme.PanelRadius).Named("KeysTable")
             .With(new VerticalLayout { Padding = new Padding(24, 16, 24, 16), Spacing = 12 })
             .Holding(Text("", Theme.Section).Out(out tableTitle), keysList.Object, startQuizButton);

@@ -14,7 +14,7 @@ public sealed class QuizOffer
     {
         answers.With(this.answers);
         StartQuizButton = Button("Start Quiz", ButtonLook.Secondary, "quiz").Named("StartQuizButton")
-            .Sends(ACTIONS.SELECT_PLAY_MENU_START_QUIZ).Out(out startQuiz)
+            .SendsWhatIsSet(ACTIONS.SELECT_PLAY_MENU_START_QUIZ).Out(out startQuiz)
             .With(new LayoutElement { IsIgnored = true }).Pin(Side.Center, 0, 20, 180, 56).Off();
     }
 

@@ -67,13 +67,13 @@ public sealed partial class RosterPanelController : ReportPanel
         {
             TextStyle large = Theme.Body with { Size = 24, LineHeight = 30, Wraps = false, MaxLines = 1 };
             startQuizButton = IconButton("quiz", ButtonLook.Secondary).Named("StartQuizButton").Hinted("Quiz about this player")
-                .Sends(ACTIONS.SELECT_PLAY_MENU_START_QUIZ).Out(out startQuiz).Sized(56, 56).Off();
+                .SendsWhatIsSet(ACTIONS.SELECT_PLAY_MENU_START_QUIZ).Out(out startQuiz).Sized(56, 56).Off();
             SceneObject contents = Row(16, new Padding(16, 0, 20, 0), PlayerFace.Round(56, out face),
                 Text("", large).Out(out name).Sized(width: 0).Stretched(),
                 Text("", Theme.Heading, Theme.Text2).Out(out number), startQuizButton)
                 .Set<HorizontalLayout>(row => row.FillsAcross = false);
             Object = Pressable(ButtonLook.Secondary).Named("PlayerCard").Sized(height: 88)
-                .Sends(ACTIONS.PLAYER_ROSTER_PLAYER_DETAILS).Out(out button).Holding(contents.Fill());
+                .SendsWhatIsSet(ACTIONS.PLAYER_ROSTER_PLAYER_DETAILS).Out(out button).Holding(contents.Fill());
         }
 
         public SceneObject Object { get; }

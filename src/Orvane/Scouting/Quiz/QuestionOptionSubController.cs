@@ -43,7 +43,7 @@ public sealed partial class QuestionOptionSubController : OrvaneComponent<Questi
         SceneObject name = Text("", style).Fill(12).Out(out Label label)
             .Set<UiRect>(rect => (rect.AnchorMax, rect.OffsetMax) = (Vector2.UnitX, new Vector2(-12, NameHeight - 6)));
         SceneObject highlight = Outline(Color.Clear, 6, Theme.ControlRadius + 3).Fill(-3).Out(out RoundedImage edge);
-        return Pressable(ButtonLook.Secondary).Named("QuestionOption").Sends(ACTIONS.SCOUTING_REPORT_QUIZ_SELECT_ANSWER)
+        return Pressable(ButtonLook.Secondary).Named("QuestionOption").SendsWhatIsSet(ACTIONS.SCOUTING_REPORT_QUIZ_SELECT_ANSWER)
             .Out(out UIButtonHandler handler).Holding(picture.Fill(new Padding(0, 0, 0, NameHeight)), name, highlight)
             .With(new QuestionOptionSubController { playerPicture = face, label = label, buttonHandler = handler, image = edge });
     }

@@ -46,7 +46,7 @@ public sealed partial class CancelWaitingComponent : OrvaneComponent<CancelWaiti
     [SceneContent(SceneState.LoginSceneName, order: 40)]
     public static SceneObject Screen()
     {
-        SceneObject cancel = Button("Cancel", ButtonLook.Secondary).Named("CancelButton").Sends(ACTIONS.LOGIN_CHANGE_PAGE)
+        SceneObject cancel = Button("Cancel", ButtonLook.Secondary).Named("CancelButton").SendsWhatIsSet(ACTIONS.LOGIN_CHANGE_PAGE)
             .Pin(Side.Center, 0, 170, 140, 48).Off();
         SceneObject waiting = new SceneObject("Cover", new UiRect(), new Modal()).Fill().Holding(cancel);
         return new SceneObject("Waiting",

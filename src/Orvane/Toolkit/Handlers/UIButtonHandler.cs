@@ -34,9 +34,10 @@ public class UIButtonHandler : ControlHandler<Button>
 
 public static class Sending
 {
-    /// <summary>Makes a button's click send an action. What it carries can still be given to the button's handler.</summary>
-    public static SceneObject Sends(this SceneObject button, ACTIONS action) => button.With(new UIButtonHandler { MyButtonActionType = action });
-
-    public static SceneObject Sends(this SceneObject button, ACTIONS action, object? data) =>
+    /// <summary>Makes a button's click send an action.</summary>
+    public static SceneObject Sends(this SceneObject button, ACTIONS action, object? data = null) =>
         button.With(new UIButtonHandler { MyButtonActionType = action, Data = data });
+
+    /// <summary>For an action whose contents only the rendering knows, which gives them to the button's handler.</summary>
+    public static SceneObject SendsWhatIsSet(this SceneObject button, ACTIONS action) => button.With(new UIButtonHandler { MyButtonActionType = action });
 }
