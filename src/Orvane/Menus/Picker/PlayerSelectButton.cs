@@ -24,7 +24,8 @@ public sealed partial class PlayerSelectButton : OrvaneComponent<PlayerSelectBut
     public static SceneObject Build() => Box(
         Pill(Color.Clear).Named("Ring").Pin(Side.Center, 0, 0, Ring, Ring),
         Pressable(ButtonLook.Secondary with { Radius = Size / 2 }).Pin(Side.Center, 0, 0, Size, Size)
-            .SendsWhatIsSet(ACTIONS.SIDE_MENU_SELECT_PLAYER_SELECT).Holding(Text("", Theme.Control with { Align = TextAlign.Center, Weight = 400 }).Fill())).Sized(Size, Ring);
+            .SendsWhatIsSet(ACTIONS.SIDE_MENU_SELECT_PLAYER_SELECT)
+            .Holding(Text("", Theme.Control with { Align = TextAlign.Center, Weight = 400 }).Fill())).Sized(Size, Ring);
 
     protected override IReadOnlyList<Element> Render()
     {

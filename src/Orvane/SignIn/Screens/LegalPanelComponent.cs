@@ -83,7 +83,8 @@ public sealed partial class LegalPanelComponent : OrvaneComponent<LegalPanelComp
             scroll,
             IconButton("close", ButtonLook.OnPaper).Named("CloseAgreement").Sends(ACTIONS.LOGIN_LEGAL_CLOSE)
                 .Pin(Side.TopRight, 12, 12, 56, 56).Out(out SceneObject exit),
-            Button("Accept", ButtonLook.Primary).Named("AcceptAgreement").SendsWhatIsSet(ACTIONS.SETTINGS_SET_INT).PressedByEnter().Out(out SceneObject accept));
+            Button("Accept", ButtonLook.Primary).Named("AcceptAgreement").SendsWhatIsSet(ACTIONS.SETTINGS_SET_INT)
+                .PressedByEnter().Out(out SceneObject accept));
         UiRect button = accept.Get<UiRect>()!;
         (button.AnchorMax, button.OffsetMin, button.OffsetMax) = (System.Numerics.Vector2.UnitX, new(40, Edge), new(-40, Edge + 56));
         SceneObject mask = new SceneObject("Mask", new UiRect(), new Modal()).Fill().Holding(Plate(Theme.Veil).Fill(), paper);

@@ -39,5 +39,6 @@ public static class Sending
         button.With(new UIButtonHandler { MyButtonActionType = action, Data = data });
 
     /// <summary>For an action whose contents only the rendering knows, which gives them to the button's handler.</summary>
-    public static SceneObject SendsWhatIsSet(this SceneObject button, ACTIONS action) => button.With(new UIButtonHandler { MyButtonActionType = action });
+    public static SceneObject SendsWhatIsSet(this SceneObject button, ACTIONS action) =>
+        button.With(new UIButtonHandler { MyButtonActionType = action });
 }
