@@ -303,8 +303,10 @@ public sealed class SignInTests : IDisposable
             (visit.State.ConfigState.CurrentUserData?.Id, visit.State.ConfigState.Config.PlaysById.Count > 0, visit.State.ConfigState.ConfigStatus));
     }
 
-    [Fact]
-    public void A_new_player_registers_page_by_page_and_learns_what_is_wrong_with_which_field()
+    [Theory]
+    [InlineData("reds")]
+    [InlineData("")]
+    public void A_new_player_registers_page_by_page_and_learns_what_is_wrong_with_which_field(string team)
     {
         using var visit = new Visit(service, device);
         visit.Accept();
@@ -328,12 +330,13 @@ public sealed class SignInTests : IDisposable
         visit.Type("Confirm Password", Password);
         Refuse("No team has this invitation code", APIRequest.FIELD.NONE, "");
         visit.Press("Previous");
-        visit.Type("Team Invite Code", "reds");
+        if (team.Length > 0) visit.Type("Team Invite Code", team);
+        else visit.Press("No");
         visit.Press("Next");
         Assert.Equal("", visit.Read("ErrorText"));
         visit.Press("Confirm");
         Assert.True(visit.IsOnField);
-        Assert.Equal("reds", service.Accounts.Find("robin@reds.example")?.Team);
+        Assert.Equal(team, service.Accounts.Find("robin@reds.example")?.Team);
         AssertDiscreet(visit);
 
         void Refuse(string message, APIRequest.FIELD field, string text)

@@ -111,9 +111,13 @@ public sealed class TutorialTests : StoreFixture
         Read(Overview);
         store.Dispatch(ACTIONS.CONFIG_STORE_PROGRESSION, PlayProgressionData.For(state.ConfigState.Config.PlaysById.Keys[0], 1));
         store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY);
+        hand.Hit(Key.Space);
         hand.Click("Not Now");
         hand.Wait(1);
         Assert.True(hand.Sees("PlaybookCanvas"));
+        hand.Click("PlayButton");
+        hand.Wait(1);
+        Assert.Equal(0, state.TimeState.AnimationTime);
     }
 
     [Fact]

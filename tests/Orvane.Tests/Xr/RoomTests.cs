@@ -17,6 +17,8 @@ public sealed class RoomTests : Room
     [Fact]
     public void A_jump_ends_where_the_arc_does_and_looks_where_the_stick_points()
     {
+        const float Aside = 40;
+        head = head with { Rotation = Angles.FromEuler(0, Aside, 0) };
         PressMenuButton();
         store.Dispatch(ACTIONS.GAME_SET_CAMERA_POSITION, (CAMERA_VIEWS.VR, new Vector3(-18, 0, 40)));
         store.Dispatch(ACTIONS.GAME_SET_CAMERA_ROTATION, (CAMERA_VIEWS.VR, Vector3.Zero));
@@ -33,7 +35,7 @@ public sealed class RoomTests : Room
         Assert.False(state.VRState.CurrentTeleport.Teleporting);
         Transform rig = Find("OrvaneVrRig").Transform;
         Assert.True(Vector3.Distance(aimed, rig.PointToWorld(head.Position).Flat()) < 0.01f);
-        Assert.Equal(90, rig.Euler.Y, 12f);
+        Assert.Equal(90, rig.Euler.Y + Aside, 12f);
     }
 
     [Fact]

@@ -13,8 +13,7 @@ public static class GameSpeedReducer
         switch (action.Action)
         {
             // Menus stop the play without touching what the user has chosen.
-            case ACTIONS.TOP_MENU_OPEN_PLAY_MENU:
-            case ACTIONS.TOP_MENU_SETTINGS_SELECT:
+            case ACTIONS.SET_MODE when action.Get<ACTIVE_MODES>() is ACTIVE_MODES.SELECT_PLAY_MENU_ACTIVE or ACTIVE_MODES.SETTINGS_MENU_ACTIVE:
             case ACTIONS.SELECT_PLAY_MENU_PLAYLIST_QUIZ:
             case ACTIONS.LEARN_PANEL_PLAY_QUIZ:
             case ACTIONS.LEARN_PANEL_OPTION_QUIZ:
