@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 
 namespace Engine.Film.Tests;
@@ -45,23 +46,18 @@ public sealed class FilmTests : IDisposable
     }
 
     [PlayedFact]
-    public void Sound_keeps_up_with_the_pictures_when_a_microphone_falls_silent()
+    public void Sound_keeps_up_with_the_pictures_when_a_microphone_wakes_up_late_and_falls_silent()
     {
-        using (var recorder = new FilmRecorder(path, Width, Height, new SilentAfterAWhile()))
+        using (var recorder = new FilmRecorder(path, Width, Height, new BrieflyAwake()))
         {
             for (int i = 0; i < 40; i++, Thread.Sleep(20))
                 if (recorder.IsDue) recorder.Add(Draw(i, recorder.Rent()));
         }
 
-        double pictures = Length("-an"), sound = Length("-vn");
-        Assert.InRange(sound - pictures, -0.2, 0.2);
-
-        double Length(string without)
-        {
-            byte[] played = without == "-an"
-                ? Player.Play(path, "-an", "-r", "30", "-f", "rawvideo", "-pix_fmt", "gray") : Player.Play(path, "-vn", "-f", "f32le");
-            return without == "-an" ? played.Length / (double)(Width * Height) / 30 : played.Length / 4d / AudioEncoder.Rate;
-        }
+        double pictures = Player.Play(path, "-an", "-r", "30", "-f", "rawvideo", "-pix_fmt", "gray").Length / (double)(Width * Height) / 30;
+        float[] sound = MemoryMarshal.Cast<byte, float>(Player.Play(path, "-vn", "-f", "f32le")).ToArray();
+        Assert.InRange(sound.Length / (double)AudioEncoder.Rate - pictures, -0.2, 0.2);
+        Assert.Equal(BrieflyAwake.From, Array.FindIndex(sound, each => each > 0.05f) / (double)AudioEncoder.Rate, 0.03);
     }
 
     unsafe void Record(int seconds, bool isFinished)
@@ -110,17 +106,21 @@ public sealed class FilmTests : IDisposable
         return sum / (double)(Width * Height * 3);
     }
 
-    sealed class SilentAfterAWhile : ISoundSource
+    sealed class BrieflyAwake : ISoundSource
     {
-        int left = FilmRecorder.SoundRate / 10;
+        /// <summary>In seconds.</summary>
+        public const double From = 0.08, To = 0.6;
 
-        public int Available => left;
+        readonly long start = Stopwatch.GetTimestamp();
+        int read;
+
+        public int Available => (int)((Math.Clamp(Stopwatch.GetElapsedTime(start).TotalSeconds, From, To) - From) * FilmRecorder.SoundRate) - read;
 
         public int Read(Span<float> samples)
         {
-            int count = Math.Min(samples.Length, left);
+            int count = Math.Min(samples.Length, Available);
             samples[..count].Fill(0.1f);
-            left -= count;
+            read += count;
             return count;
         }
 

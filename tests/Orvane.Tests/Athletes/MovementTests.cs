@@ -145,6 +145,21 @@ public class MovementTests
         Assert.True(complaints.Count == 0, string.Join("\n", complaints));
     }
 
+    [Fact]
+    public void WhoIsToldToLookAtAGoalTurnsToThatOneAndNotToTheNearest()
+    {
+        using var field = new DemoField(SPORTS.BASKETBALL);
+        string look = """
+            ,"looks":[{"t":0,"duration":9,"fromPlayer":"1","toId":"goal","fromLocation":{"x":3,"y":20},"toLocation":{"x":7,"y":2}}]
+            """;
+        field.Store.Dispatch(ACTIONS.CONFIG_STORE_PLAY, Sketch.Play(Sketch.Option(Sketch.Player("1", Sketch.Wait(0, 10, 3, 20)), more: look)));
+        field.Store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, "p");
+        field.Do(ACTIONS.TIME_SET_TIME, 5f);
+        Transform head = field.Store.appState.WorldObjectsState.PlayerTransformForId["aut:1"].Object.GetBelow<Animator>()!.Bones.ObjectOf("head").Transform;
+        Vector3 way = Venue.Basketball.Goal - head.Position;
+        Assert.InRange(Angles.Between(head.DirectionToWorld(Vector3.UnitZ), way), 0, 10);
+    }
+
     /// <summary>A whole back line did when it stepped back for a moment.</summary>
     [Fact]
     public void NobodySpinsRoundAndBack()
