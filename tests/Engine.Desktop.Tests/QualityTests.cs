@@ -8,9 +8,8 @@ public class QualityTests
     public void QualityGivesWayWhenPicturesAreLateAndSettles()
     {
         var keeper = new QualityKeeper(0);
-        // One hitch changes nothing.
-        keeper.Note(50);
-        for (int i = 0; i < 30; i++) keeper.Note(0.6f);
+        // Hitches change nothing, however many there are in a day.
+        for (int i = 0; i < 3000; i++) keeper.Note(i % 60 < 6 ? 50 : 0.6f);
         Assert.Equal(0, keeper.Level);
 
         // A machine that only manages the third level.

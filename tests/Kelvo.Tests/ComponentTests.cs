@@ -75,6 +75,15 @@ public sealed class ComponentTests : IDisposable
     }
 
     [Fact]
+    public void AChildOnItsWayLeavesAtOnceWhenItsParentIsBackInItsPool()
+    {
+        store.Dispatch("=^");
+        store.Dispatch("=");
+        for (int i = 0; i < 100; i++) world.Frames.Step();
+        Assert.Equal(1, Assert.Single(letters.Object.GetAllBelow<Capital>(alsoInactive: true)).Unmounts);
+    }
+
+    [Fact]
     public void AParentThatIsDestroyedWhileAChildLoadsGetsNone()
     {
         store.Dispatch("=A");

@@ -37,7 +37,7 @@ public sealed partial class Letters : TestComponent<Letters.Props>
 
 /// <summary>
 /// An exclamation mark cannot be set up, and there is no template for a question mark. A tilde gets two children with the next number, of
-/// which the first takes everybody away.
+/// which the first takes everybody away. A caret's child takes its time to arrive.
 /// </summary>
 [AutoGenerateComponentMethods]
 [MountMethod_PooledTemplate]
@@ -71,6 +71,7 @@ public sealed partial class Letter : TestComponent<Letter.Props>
     {
         Shown = $"{props.Caption} {props.Numbers.Number}";
         if (IsFirstRender) FirstRenders++;
+        if (props.Caption[0] == '^') return [Capital.Element.Key("late").Caption("late")];
         if (props.Caption[0] != '~' || props.Numbers.Number == 7) return NoChildren;
         return [Element.Key("first").Caption("first"), Element.Key("second").Caption("second")];
     }

@@ -133,7 +133,11 @@ public class ControlTests : CanvasFixture
         SceneObject blocker = canvas.Find("Blocker")!;
         Assert.Equal(3, blocker.GetAllBelow<Toggle>().Count());
         UiRect control = dropdown.Object.Get<UiRect>()!, list = blocker.Children[0].Get<UiRect>()!;
-        control.AnchoredPosition += new Vector2(50, 300);
+        // At the lower edge of the window it opens upwards.
+        control.AnchoredPosition -= new Vector2(0, 500);
+        world.Frames.Step();
+        Assert.Equal(control.Area.Top + dropdown.Gap, list.Area.Y);
+        control.AnchoredPosition += new Vector2(50, 800);
         world.Frames.Step();
         Assert.Equal((control.Area.X, control.Area.Y - dropdown.Gap), (list.Area.X, list.Area.Top));
         hand.Click(blocker.GetAllBelow<Toggle>().First().Object);

@@ -223,6 +223,28 @@ public sealed class FieldTests : StoreFixture
     }
 
     [Fact]
+    public void APassingLaneIsRedWhileADefenderStandsInItWhoIsNotHidden()
+    {
+        SceneObject lanes = Open(SPORTS.BASKETBALL).Find("PassingLanes")!;
+        string[] places = [Sketch.Player("1", Sketch.Wait(0, 9, 3, 5)), Sketch.Player("2", Sketch.Wait(0, 9, 11, 5)),
+            Sketch.Player("9", Sketch.Wait(0, 3, 7, 5.5f) + "," + Sketch.Wait(3, 6, 7, 8))];
+        string ball = """{"t":0,"duration":9,"type":"CARRIER","playerId":"1"}""";
+        store.Dispatch(ACTIONS.CONFIG_STORE_PLAY, Sketch.Play(Sketch.Option(string.Join(',', places), ball)));
+        store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, "p");
+        store.Dispatch(ACTIONS.PLAY_DRAWER_TOGGLE_PASSING_LANES, true);
+        Assert.Equal((true, false), (IsRed(1), IsRed(4)));
+        store.Dispatch(ACTIONS.PLAY_DRAWER_TOGGLE_DEFENSE, false);
+        Assert.False(IsRed(1));
+
+        bool IsRed(float time)
+        {
+            store.Dispatch(ACTIONS.TIME_SET_TIME, time);
+            Color color = Assert.Single(lanes.Children).GetBelow<LineVisual>()!.StartColor;
+            return color.R > color.G;
+        }
+    }
+
+    [Fact]
     public void AFreeCameraStaysInItsRoom()
     {
         Open(SPORTS.ULTIMATE);

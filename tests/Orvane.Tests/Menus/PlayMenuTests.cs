@@ -38,6 +38,16 @@ public sealed class PlayMenuTests : StoreFixture
         Assert.True(state.GameSpeedState.Paused);
     }
 
+    [Fact]
+    public void Arrows_that_move_the_time_do_not_turn_the_camera()
+    {
+        Vector3 before = state.CameraValuesState.CameraRotation;
+        world.Get<Focus>().Select(hand.Find("Scrubber").Get<Slider>(), isShown: true);
+        hand.Hold(Key.Right, 0.2f);
+        Assert.True(state.TimeState.AnimationTime > 0);
+        Assert.Equal(before, state.CameraValuesState.CameraRotation);
+    }
+
     /// <summary>In basketball the board hangs below the middle of the upper edge.</summary>
     [Fact]
     public void Over_a_players_shoulder_the_plays_name_gives_way_to_the_goal()

@@ -38,6 +38,8 @@ public sealed class TakingQuizzesTests : StoreFixture
 
         AwaitQuestion();
         hand.Wait(1.5f);
+        for (int i = 0; i < 2; i++) hand.Click("Answer Defense Player (5)");
+        Assert.False(hand.Find("Submit").Get<Button>()!.IsInteractable, "the answer was taken back");
         hand.Click("Answer Defense Player (5)");
         hand.Click("Submit");
         Assert.False(quiz.SubmissionIsCorrect);

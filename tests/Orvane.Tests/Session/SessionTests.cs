@@ -407,6 +407,9 @@ public sealed class SessionTests : IDisposable
         Draw(milo, new Vector2(2, 3));
         Draw(noa, new Vector2(4, 5));
         Step();
+        coach.Dispatch(ACTIONS.PLAY_DRAWER_DRAW_CLEAR);
+        coach.Dispatch(ACTIONS.PLAY_DRAWER_DRAW_UNDO);
+        Step();
         Assert.NotEqual(Strokes(coach), Strokes(milo));
         milo.Dispatch(ACTIONS.PLAY_DRAWER_TOGGLE_MIRROR_PLAY, false);
         Same(2);

@@ -165,6 +165,18 @@ public sealed class TutorialTests : StoreFixture
         Assert.Equal((PlayControls, 0), (Asked(), Tutorial.ActiveTutorialStepIndex));
     }
 
+    [Fact]
+    public void Who_asks_for_the_tutorials_before_the_last_begins_with_the_first()
+    {
+        Read(Overview);
+        hand.Click("SettingsButton");
+        hand.Wait(1);
+        hand.Click("ViewTutorialButton");
+        hand.Wait(1);
+        Read(Overview);
+        Assert.DoesNotContain(log, entry => entry.Kind >= LogKind.Error);
+    }
+
     /// <summary>Waits until a note says it.</summary>
     void Read(string text) => Assert.True(world.Frames.StepUntil(() => Says(text)), text);
 

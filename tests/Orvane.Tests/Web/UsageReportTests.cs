@@ -33,6 +33,7 @@ public sealed class UsageReportTests : IDisposable
         OrvaneStore.Instance.Dispatch(ACTIONS.PRACTICE_MODE_END, new PlayerTestReport(kim.Id) { DifficultyTier = 3, PerformanceMetric = 85 });
         visit.Settle();
         Assert.Contains("""data: { difficulty: 3, difficultyName: "Practice" }""", service.Reports.Of(kim)[1]);
+        Assert.Contains("""option: { id: "", label: "Main" }""", service.Reports.Of(kim)[1]);
 
         OrvaneStore.Instance.Dispatch(ACTIONS.LEARN_PANEL_PLAY_QUIZ);
         visit.Settle();

@@ -241,6 +241,17 @@ public sealed class RoomTests : Room
         Assert.Equal(isClear, VRTV.StandsBetween(new Vector3(5, 3, 50), new Vector3(x, 0, 50), new Vector2(37, 100)));
 
     [Fact]
+    public void A_hand_that_pointed_at_the_display_is_free_when_that_goes()
+    {
+        PressMenuButton();
+        PointAt(Find("TVQuad"));
+        Assert.True(state.UIState.VRMenuState.PointerOnMenu);
+        store.Dispatch(ACTIONS.GAME_SET_CAMERA_POSITION, (CAMERA_VIEWS.VR, new Vector3(6.5f, 0, 50)));
+        Steps(0.2f);
+        Assert.False(state.UIState.VRMenuState.PointerOnMenu);
+    }
+
+    [Fact]
     public void While_the_headset_lies_on_the_desk_the_window_shows_what_somebody_sees_who_stands_there()
     {
         Transform rig = Find("OrvaneVrRig").Transform;
