@@ -30,7 +30,7 @@ public sealed record Options
         gallery film PAGE FILE.png --seconds N [--step 0.5] [--size 480x270]   a sheet of moments
         gallery headset PAGE [SCRIPT.txt]                          in the system's headset, or in a pretended one: by mouse and keys, or by the script
         gallery time PAGE [--seconds N] [--quality 0..5]           what a page costs
-        gallery practise [--tier 1..4]                             how somebody who has never seen the plays does in each role and view
+        gallery practise [PART] [--tier 1..4]                      how somebody who has never seen the plays does in each role and view; PART is of "Soccer, Drive, High Press"
         gallery visit [all]                                        opens a page of each family, or every page, and says which fail
         gallery compare [PAGE]                                     holds pages beside their kept pictures; differences go to artifacts/pictures
         gallery accept [PAGE [--at SECONDS] [--size 1280x720]]     keeps what looks different now; with a page that has no picture yet, adds one
@@ -65,7 +65,7 @@ public sealed record Options
         {
             [] => options,
             ["list" or "visit" or "compare" or "accept" or "practise"] => options with { Verb = places[0] },
-            ["visit" or "compare" or "accept", var page] => options with { Verb = places[0], Page = page },
+            ["visit" or "compare" or "accept" or "practise", var page] => options with { Verb = places[0], Page = page },
             ["time", var page] => options with { Verb = "time", Page = page },
             ["shot", var page, var file] => options with { Verb = "shot", Page = page, File = file },
             ["headset", var page] => options with { Verb = "headset", Page = page },

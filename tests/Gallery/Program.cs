@@ -19,7 +19,7 @@ try
         case "compare": return Math.Min(Comparison.Compare(options), 1);
         case "accept": return Math.Min(Comparison.Accept(options), 1);
         case "time": Timing.Measure(options); break;
-        case "practise": Trials.Run(options.Tier); break;
+        case "practise": Trials.Run(options.Tier, options.Page); break;
         default: Windows.Show(options); break;
     }
 

@@ -21,10 +21,12 @@ static class Trials
     }
 
     /// <param name="tier">The difficulty, from 1 on.</param>
-    public static void Run(int tier)
+    /// <param name="only">Part of "Basketball, Drive, Horns Lob"; nothing stands for all.</param>
+    public static void Run(int tier, string only)
     {
         foreach (SPORTS sport in (SPORTS[])[SPORTS.ULTIMATE, SPORTS.BASKETBALL, SPORTS.SOCCER])
-            foreach (CAMERA_VIEWS view in CameraViewExtensions.PracticeViews) Tell(sport, view, PractiseAll(sport, view, tier));
+            foreach (CAMERA_VIEWS view in CameraViewExtensions.PracticeViews)
+                if (PractiseAll(sport, view, tier, only) is { Count: > 0 } trials) Tell(sport, view, trials);
     }
 
     static void Tell(SPORTS sport, CAMERA_VIEWS view, List<Trial> trials)
@@ -38,7 +40,7 @@ static class Trials
             Say($"  ball out of sight {each.ShareLost:0%} {each.Role}");
     }
 
-    static List<Trial> PractiseAll(SPORTS sport, CAMERA_VIEWS view, int tier)
+    static List<Trial> PractiseAll(SPORTS sport, CAMERA_VIEWS view, int tier, string only)
     {
         var trials = new ConcurrentBag<Trial>();
         int count;
@@ -46,6 +48,7 @@ static class Trials
         Parallel.For(0, count, number =>
         {
             using var field = new PracticeField(sport, number);
+            if (!$"{sport}, {view.ViewToString()}, {field.Play.Name}".Contains(only, StringComparison.OrdinalIgnoreCase)) return;
             Engine.SceneObject hints = field.OpenWindow();
             field.Store.Dispatch(ACTIONS.PRACTICE_MODE_CHOOSE_PERSPECTIVE, view);
             foreach (PlayerData role in field.Play.Players.GetPlayers())

@@ -33,13 +33,13 @@ public sealed class GradeRowsTests : StoreFixture
     {
         SceneObject screen = rows[1];
         Vector2 header = Engine.Testing.Hand.MiddleOf(screen.Get<ActionReportController>()!.Header.Object);
-        Assert.Equal("Screen, 74%, C", Read(screen));
+        Assert.Equal("Screen, Late by 0.9 s, 74%, C", Read(screen));
         foreach (Action press in (Action[])[() => hand.Click(header), () => Tap(header), () => Choose(screen, () => hand.Hit(Key.Enter)), () => Choose(screen, () => hand.Use(pad => pad with { South = true }, 0.2f))])
         {
             press();
-            Assert.Equal("Screen, 74%, C, Timing, Late by 0.9 s, Location, Great, Facing, Okay, 45° too far to the left, Duration, Complete", Read(screen));
+            Assert.Equal("Screen, Late by 0.9 s, 74%, C, Timing, Late by 0.9 s, Location, Great, Facing, Okay, 45° too far to the left, Duration, Complete", Read(screen));
             press();
-            Assert.Equal("Screen, 74%, C", Read(screen));
+            Assert.Equal("Screen, Late by 0.9 s, 74%, C", Read(screen));
         }
     }
 

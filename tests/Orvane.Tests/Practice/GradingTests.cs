@@ -12,27 +12,29 @@ public sealed partial class GradingTests : StoreFixture
 {
     /// <summary>
     /// What the play wants and what the user does: <c>screen@4+2~1^45</c> begins at 4 s, lasts 2 s, is 1 m off and turned by 45°. A run has
-    /// how far off it was each time somebody looked. <c>waited</c> is when and for how long the play waited. Two of the grades are the
+    /// how far off it was each time somebody looked, a catch that was <c>missed</c> how far away. <c>waited</c> is when and for how long the play
+    /// waited. Two of the grades are the
     /// time and the place, two more the direction and the length of a screen.
     /// </summary>
     [Theory]
-    [InlineData(SPORTS.BASKETBALL, 1, "pass@2", "pass@2.5~1", "PASS 80 B-: 84 On Time, but 0.5 s late, 73 Far, 1.0 m away = 80")]
-    [InlineData(SPORTS.BASKETBALL, 4, "shoot@2", "shoot@1.8", "SHOOT 95 A: 92 On Time, but 0.2 s early, 100 Great = 95")]
+    [InlineData(SPORTS.BASKETBALL, 1, "pass@2", "pass@2.5~1", "PASS 80 B-: 84 On Time, 0.5 s after the ghost, 73 Far, 1.0 m away = 80")]
+    [InlineData(SPORTS.BASKETBALL, 4, "shoot@2", "shoot@1.8", "SHOOT 95 A: 92 On Time, 0.2 s before the ghost, 100 Great = 95")]
     [InlineData(SPORTS.BASKETBALL, 4, "pass@2", "pass@1", "PASS 63 D: 43 Early by 1.0 s, 100 Great = 63")]
     [InlineData(SPORTS.BASKETBALL, 4, "pass@2", "pass@3", "PASS 63 D: 43 Late by 1.0 s, 100 Great = 63")]
     [InlineData(SPORTS.ULTIMATE, 1, "receive@2", "receive@2~3", "RECEIVE 86 B: 100 On Time, 60 Far, 3.0 m away = 86")]
     [InlineData(SPORTS.SOCCER, 2, "shoot@2", "shoot@5~6", "SHOOT 24 F: 26 Late by 3.0 s, 19 Distant, 6.0 m away = 24")]
     [InlineData(SPORTS.SOCCER, 2, "pass@2", "pass@2~7.1", "PASS 65 D: 100 On Time, 0 Distant, 7.1 m away = 65")]
-    [InlineData(SPORTS.BASKETBALL, 1, "receive@2", "receive@2 waited@1+2.5 waited@99+2.5", "RECEIVE 90 A-: 84 On Time, but the play slowed down for you, 100 Great = 90")]
-    [InlineData(SPORTS.BASKETBALL, 1, "pass@2 pass@6", "pass@2 pass@6.5", "PASS 100 A+: 100 On Time, 100 Great; PASS 90 A-: 84 On Time, but 0.5 s late, 100 Great = 95")]
+    [InlineData(SPORTS.BASKETBALL, 1, "receive@2", "receive@2 waited@1+2.5 waited@99+2.5", "RECEIVE 90 A-: 84 On Time, as the play slowed down for you, 100 Great = 90")]
+    [InlineData(SPORTS.BASKETBALL, 1, "pass@2 pass@6", "pass@2 pass@6.5", "PASS 100 A+: 100 On Time, 100 Great; PASS 90 A-: 84 On Time, 0.5 s after the ghost, 100 Great = 95")]
     [InlineData(SPORTS.BASKETBALL, 2, "screen@4+2", "screen@4+1^45",
         "SCREEN 90 A-: 100 On Time, 100 Great, 61 Okay, 45° too far to the right, 55 Partial, held 1.0 s of 2.0 s = 90")]
     [InlineData(SPORTS.BASKETBALL, 1, "screen@4+2", "screen@4+2^90", "SCREEN 100 A+: 100 On Time, 100 Great, 100 Great, 100 Complete = 100")]
     [InlineData(SPORTS.BASKETBALL, 2, "screen@4+2", "screen@4+1 screen@5+0.9", "SCREEN 100 A+: 100 On Time, 100 Great, 100 Great, 100 Complete = 100")]
     [InlineData(SPORTS.BASKETBALL, 2, "screen@4+2", "screen@3+1 screen@6+1", "SCREEN 0 F: 0 N/A, due 4.0 s into the play, 0 N/A, 0 N/A, 0 N/A = 0")]
+    [InlineData(SPORTS.BASKETBALL, 1, "screen@4+2", "screen@4+2~5", "SCREEN 0 F: 0 N/A, due 4.0 s into the play, 0 N/A, 5.0 m away, 0 N/A, 0 N/A = 0")]
     [InlineData(SPORTS.BASKETBALL, 2, "run", "run~0/1/3", "SPRINT 57 F: 57 up to 3.0 m too far = 57")]
     [InlineData(SPORTS.BASKETBALL, 2, "run pass@2 run screen@5+1", "run~0 failed", "SPRINT 100 A+: 100; PASS 0 F: 0 N/A, due 2.0 s into the play, 0 N/A = 50")]
-    [InlineData(SPORTS.ULTIMATE, 2, "run receive@2", "run~1/3 failed", "SPRINT 80 B-: 80 up to 3.0 m too far; RECEIVE 0 F: 0 N/A, due 2.0 s into the play, 0 N/A, 3.0 m too far = 40")]
+    [InlineData(SPORTS.ULTIMATE, 2, "run receive@2", "run~1/3 missed~3 failed", "SPRINT 80 B-: 80 up to 3.0 m too far; RECEIVE 0 F: 0 N/A, due 2.0 s into the play, 0 N/A, 3.0 m too far = 40")]
     [InlineData(SPORTS.BASKETBALL, 2, "pass@2 pass@4 pass@6", "pass@2 pass@4 pass@7.25",
         "PASS 100 A+: 100 On Time, 100 Great; PASS 100 A+: 100 On Time, 100 Great; PASS 60 D-: 39 Late by 1.3 s, 100 Great = 86")]
     [InlineData(SPORTS.BASKETBALL, 2, "", "", " = 100")]
@@ -50,6 +52,7 @@ public sealed partial class GradingTests : StoreFixture
         foreach (Match word in Word().Matches(user))
         {
             if (word.Groups["what"].Value == "waited") run.TimeWarpAmount.Add((Number(word, "at"), Number(word, "for")));
+            else if (word.Groups["what"].Value == "missed") run.PlacesAtCatches.Add(new Vector3(Number(word, "off"), 0, 0));
             else if (KindOf(word) == ACTION_TYPES.SPRINT)
             {
                 run.PlayerPositions.Add([.. word.Groups["off"].Value.Split('/').Select(off => new Vector3(float.Parse(off, CultureInfo.InvariantCulture), 0, 0))]);
@@ -72,8 +75,8 @@ public sealed partial class GradingTests : StoreFixture
     [InlineData(0, 3, 0, "3.0 m too far")]
     [InlineData(180, 3, 0, "3.0 m too far")]
     [InlineData(90, -3, 0.5f, "3.0 m short")]
-    [InlineData(180, 0, 3, "3.0 m to your right")]
-    [InlineData(270, 2, -2.5f, "3.2 m too far, to your left")]
+    [InlineData(180, 0, 3, "3.0 m right of the ghost")]
+    [InlineData(270, 2, -2.5f, "3.2 m too far, left of the ghost")]
     public void Who_was_out_of_place_is_told_along_their_own_way(float heading, float far, float right, string expected)
     {
         Configurator.Sport = SPORTS.BASKETBALL;
@@ -96,10 +99,10 @@ public sealed partial class GradingTests : StoreFixture
 
     /// <summary>The ghost runs on, and may come back.</summary>
     [Theory]
-    [InlineData(-3, 0, "up to 3.0 m behind")]
-    [InlineData(-3, 0, "up to 3.0 m behind", true)]
-    [InlineData(3, 0.5f, "up to 3.0 m ahead")]
-    [InlineData(0, 3, "up to 3.0 m to your right")]
+    [InlineData(-3, 0, "up to 3.0 m behind the ghost")]
+    [InlineData(-3, 0, "up to 3.0 m behind the ghost", true)]
+    [InlineData(3, 0.5f, "up to 3.0 m ahead of the ghost")]
+    [InlineData(0, 3, "up to 3.0 m right of the ghost")]
     public void Who_lost_the_ghost_is_told_whether_it_was_ahead(float far, float right, string expected, bool comesBack = false)
     {
         Configurator.Sport = SPORTS.BASKETBALL;

@@ -12,9 +12,9 @@ public sealed class HintTests
     /// Who is sent to the ring while the ghost curls around a screen loses the way, and the grade. Nobody is told to hold what they throw.
     /// </summary>
     [Theory]
-    [InlineData(SPORTS.BASKETBALL, 3, "2", "A pass comes to you: stay with the ghost", "A pass comes to you: be in the ring")]
-    [InlineData(SPORTS.BASKETBALL, 0, "1", "A pass comes to you: be in the ring", "A pass comes to you: stay in the ring")]
-    [InlineData(SPORTS.ULTIMATE, 6, "H1", "Hold the disc: it goes to C2 by itself", "Your part is done: the play runs to its end")]
+    [InlineData(SPORTS.BASKETBALL, 3, "2", "A pass comes to you: follow your arrow", "A pass comes to you: be in the ring")]
+    [InlineData(SPORTS.BASKETBALL, 0, "1", "The ball goes to 3 by itself", "A pass comes to you: be in the ring", "A pass comes to you: stay in the ring")]
+    [InlineData(SPORTS.ULTIMATE, 6, "H1", "The disc goes to C2 by itself", "Your part is done: the play runs to its end")]
     public void What_is_said_leads_on(SPORTS sport, int play, string role, params string[] expected)
     {
         using var field = new PracticeField(sport, play);
@@ -70,8 +70,46 @@ public sealed class HintTests
             field.Store.Dispatch(ACTIONS.INPUT_LEFT_JOYSTICK_MOVE, push.Length() > 0.3f ? Vector2.Normalize(push) : push + new Vector2(0, 0.001f));
             if (plate.IsActive) said.Add(plate.GetBelow<Label>()!.Text);
         });
-        Assert.Contains("You are early: wait for the ghost", said);
+        Assert.Contains("You are early: wait", said);
         Assert.DoesNotContain("Sprint after the ghost", said);
+    }
+
+    /// <summary>Where the ghost comes back to them later, they are behind it all the same. And it fades away where they are near it.</summary>
+    [Theory]
+    [InlineData(SPORTS.ULTIMATE, "Cup Slides", "D2", 1)]
+    [InlineData(SPORTS.SOCCER, "High Press", "RM", 2)]
+    [InlineData(SPORTS.BASKETBALL, "Pinch Backdoor", "4", 2)]
+    public void Who_stands_still_is_not_called_early_and_sees_whatever_is_named(SPORTS sport, string play, string role, int tier)
+    {
+        using PracticeField field = Named(sport, play);
+        SceneObject plate = field.OpenWindow().Children[0];
+        var said = new HashSet<string>();
+        field.Practise(field.Play.Players.GetPlayers().First(player => player.Label == role), () =>
+        {
+            OrvaneState state = field.Store.appState;
+            field.Store.Dispatch(ACTIONS.INPUT_LEFT_JOYSTICK_MOVE, new Vector2(0, 0.001f));
+            if (!plate.IsActive) return;
+            string line = plate.GetBelow<Label>()!.Text;
+            said.Add(line);
+            if (!line.EndsWith("the ghost", StringComparison.Ordinal)) return;
+            Vector3 ghost = state.PlayerTimeBasedState.PlayerInstantsById[state.ControlledPlayersState.CurrentGhostPlayerId!].LocationInstant.Location;
+            string user = state.ControlledPlayersState.CurrentControlledPlayerId!;
+            Assert.InRange(PracticeModeState.InvisibilityFunction(state.PracticeModeState, state.ControlledInstantsState, user)(ghost), 0.15f, 1);
+        }, tier);
+        Assert.Contains(said, line => line.StartsWith("Follow", StringComparison.Ordinal));
+        Assert.DoesNotContain("You are early: wait", said);
+    }
+
+    /// <summary>Whom to screen, when to hold the button and when to let it go, and whom to pass to.</summary>
+    [Theory]
+    [InlineData("Simple Flex", "1")]
+    [InlineData("Pinch Backdoor", "5")]
+    [InlineData("Horns Lob", "4")]
+    public void Who_does_what_the_line_says_gets_an_A_with_the_buttons_too(string play, string role)
+    {
+        using PracticeField field = Named(SPORTS.BASKETBALL, play);
+        Assert.Equal("", field.Practise(Role(field, role), new Newcomer(field.Store, field.OpenWindow()).Steer, tier: 2));
+        Assert.InRange(field.Grades().PerformanceMetric, PlayerTestPerformance.BEST_GRADE_CUTOFF, 100);
     }
 
     /// <summary>The pass goes where they look; until they throw it, the ball is theirs, though the play's own is with its receiver.</summary>
@@ -91,7 +129,7 @@ public sealed class HintTests
             if (plate.IsActive) said.Add(plate.GetBelow<Label>()!.Text);
             isElsewhere |= World.Current.Scenes.Objects(alsoInactive: false).Any(each => each.Get<PlayerOverlays>()?.PlayerLabelRichText.HasBall == true);
         }, tier: 2);
-        Assert.Equal(["Turn to 3 and pass", "Pass to 3"], said.Distinct());
+        Assert.Equal(["Turn to 3 with the arrow keys, then pass", "Pass to 3"], said.Distinct());
         Assert.False(isElsewhere);
     }
 
@@ -134,7 +172,7 @@ public sealed class HintTests
     /// <summary>Half a second later a marker has lost the ghost; half a second earlier a receiver is ahead of it.</summary>
     /// <param name="leaves">Seconds into the play at which the ghost sets out.</param>
     [Theory]
-    [InlineData(SPORTS.ULTIMATE, 3, "D5", "Stay with the ghost", 4.25f)]
+    [InlineData(SPORTS.ULTIMATE, 3, "D5", "Follow the arrow", 4.25f)]
     [InlineData(SPORTS.BASKETBALL, 4, "5", "A pass comes to you: be in the ring", 4)]
     public void Through_their_own_eyes_they_are_told_at_once_that_the_ghost_leaves(SPORTS sport, int play, string role, string words, float leaves)
     {
@@ -198,6 +236,16 @@ public sealed class HintTests
         Assert.InRange(Angles.Difference(before, Heading()), 5, 175);
 
         int Heading() => (int)MathF.Round(field.Store.appState.ControlledPlayersState.CurrentFocusedPlayer!.Transform.Euler.Y);
+    }
+
+    static PracticeField Named(SPORTS sport, string play)
+    {
+        for (int i = 0; ; i++)
+        {
+            var field = new PracticeField(sport, i);
+            if (field.Play.Name == play) return field;
+            field.Dispose();
+        }
     }
 
     static PlayerData Role(PracticeField field, string label) =>

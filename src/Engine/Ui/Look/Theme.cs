@@ -32,6 +32,9 @@ public static class Theme
     public static readonly Color Success = Color.FromRgb(0x86FF3A), SuccessFill = Color.FromRgb(0x1AB31A), Warning = Color.FromRgb(0xFFB020),
         Error = Color.FromRgb(0xFF8A80), Wrong = Color.FromRgb(0xEF291A), WrongFill = Color.FromRgb(0xB31A1A), Guide = Color.FromRgb(0xFFD23F);
 
+    /// <summary>What leads a practising user: their ghost, its way, and where they catch.</summary>
+    public static readonly Color Lead = Color.FromRgb(0x4DEBFF);
+
     /// <summary>What lies over a control that has no plate of its own while it is pointed at or pressed.</summary>
     public static readonly Color Hover = Color.White.WithAlpha(0.08f), Press = Color.White.WithAlpha(0.14f);
 

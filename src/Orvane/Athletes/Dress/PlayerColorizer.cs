@@ -64,6 +64,8 @@ public sealed partial class PlayerColorizer : OrvaneComponent<PlayerColorizer.Pr
         Material? coat = props.IsWhiteboard ? flatMaterial : props.IsGhost ? ghostMaterial : null;
         figure.Cover(coat == null ? null : own => numbers.Contains(own.Name) ? own : coat);
         figure.ThrowsShadow = !props.IsGhost;
+        // Marks that were drawn after a ghost would have holes where it stands.
+        foreach (SkinVisual mesh in figure.Meshes) mesh.SortingOrder = props.IsGhost ? (int)Marks.Order.Ghost : 0;
     }
 
     void SetMeshVisibility(bool isVisible)

@@ -70,7 +70,7 @@ public readonly record struct PlayerDisplaySettings
             ShowScreen = isScreening && !isControlled && ((hasOverlays && isPlay) || (isPractice && hasRoute)),
             ShowCircle = !isScreening && isFlat,
             PathData = playerInstant.LocationInstant as PlayerMoveInstantData,
-            PathColor = isWhiteboard ? playerData.TeamJerseyColor.Lighten(WhiteboardTint) : Color.White,
+            PathColor = isWhiteboard ? playerData.TeamJerseyColor.Lighten(WhiteboardTint) : isPractice && isGhost ? Engine.Ui.Theme.Lead : Color.White,
             CircleArrowColor = isWhiteboard ? Color.Black : Color.White,
         };
     }

@@ -22,7 +22,7 @@ public static class Marks
     public enum Order
     {
         Paper = -2003, PaperArea, PaperSpot, PaperLine, Stroke = -1000,
-        Lane = 2, Item = 4, PathEdge = 6, Path = 7, Fill = 10, Ring = 11, Focus = 12, Arrow = 13, Label = 15,
+        Lane = 2, Item = 4, PathEdge = 6, Path = 7, Fill = 10, Ring = 11, Focus = 12, Arrow = 13, Ghost = 14, Label = 15,
     }
 
     /// <summary>Where a mark lies over a place. Exactly in the ground it would be lost, the more so from high above.</summary>

@@ -71,7 +71,10 @@ public sealed class ActionReportController : Component
             ACTION_TYPES.SPRINT => "Route",
             _ => "",
         };
-        noteText.Text = row.Action == ACTION_TYPES.SPRINT ? row.Location.Measure ?? "" : row.Timing.flavorText == null ? "missed" + row.Location.Measure : "";
+        noteText.Text = row.Action == ACTION_TYPES.SPRINT ? row.Location.Measure ?? ""
+            : row.Timing.flavorText == null ? "missed" + row.Location.Measure
+            : row.OverallGrade < PlayerTestPerformance.BEST_GRADE_CUTOFF ? row.Worst.FlavorText + row.Worst.Measure
+            : row.IsDoneByPlay ? "done for you by the play" : "";
         updateOverallGrade(row.OverallGrade);
         setBreakdown(row);
     }

@@ -65,6 +65,10 @@ public static class GhostScript
             : new ActionData(kind, time, place, 0));
     }
 
+    /// <summary>Which way a player of the play looks; zero where the play leaves it open.</summary>
+    public static Vector3 FacingOf(PlayerTimingContainer timings, string player, float time) =>
+        FacingOf(timings.GetPlayerTimingsByIdAtTime(time)[player], timings.PlaceOf(player, time) ?? Vector3.Zero, time);
+
     static Vector3 FacingOf(PlayerTimingSet player, Vector3 place, float time) => player.PlayerFacingTiming?.GetPlayerFacingInstantAtTime(time) switch
     {
         PlayerFaceLocationInstantData to => (to.Location - place).Direction(),

@@ -45,6 +45,7 @@ public sealed partial class PlayerPerformanceTracker : OrvaneComponent<PlayerPer
             if (playerTestPerformance == null) startTracking();
             checkMoveIndex(props.TimeState.AnimationTime);
             recordWaits(playerTestPerformance!);
+            recordPlaceAtCatch(playerTestPerformance!);
         }
         else if (stage == PRACTICE_MODE_SUB_STATE.FINISHED && playerTestPerformance is { } run) stopTracking(run);
         else if (stage != PRACTICE_MODE_SUB_STATE.FINISHED) playerTestPerformance = null;
@@ -104,13 +105,25 @@ public sealed partial class PlayerPerformanceTracker : OrvaneComponent<PlayerPer
         && props.ControlledInstants.UserOf(props.ControlledPlayers) is { } user
             ? (user.Instant.LocationInstant.Location, ghost.LocationInstant.Location) : null;
 
-    /// <summary>The play also waits where it is too fast for anybody. Only who is away from the ghost is late.</summary>
+    /// <summary>The play also slows down where it is too fast for anybody. What it would have done for the ghost, too, is not the user's.</summary>
     void recordWaits(PlayerTestPerformance run)
     {
         List<(float RealTime, float ExtraTime)> waits = props.PracticeModeState.TimeWarpAmount;
-        if (waits.Count > waitsSeen && PlacesOf(run) is var (user, ghost) && Vector3.Distance(user, ghost) > UsageDataProcessor.playerGhostBufferDistance)
-            run.TimeWarpAmount.AddRange(waits.Skip(waitsSeen));
+        if (waits.Count > waitsSeen && PlacesOf(run) is var (user, ghost) && NextCatch.Of(props.ActivePlayState, run.PlayerId, props.TimeState.AnimationTime) is { } next)
+        {
+            float share = next.ShareOfWait(user, ghost);
+            run.TimeWarpAmount.AddRange(waits.Skip(waitsSeen).Select(wait => wait with { ExtraTime = share * wait.ExtraTime }));
+        }
+
         waitsSeen = waits.Count;
+    }
+
+    /// <summary>Whoever misses one wants to know how far away they were.</summary>
+    void recordPlaceAtCatch(PlayerTestPerformance run)
+    {
+        float? due = run.GhostActions.Where(action => action.Action == ACTION_TYPES.RECEIVE)
+            .Skip(run.PlacesAtCatches.Count).Select(action => (float?)action.StartTime).FirstOrDefault();
+        if (props.TimeState.AnimationTime >= due && PlacesOf(run) is var (user, _)) run.PlacesAtCatches.Add(user);
     }
 
     void stopTracking(PlayerTestPerformance run)

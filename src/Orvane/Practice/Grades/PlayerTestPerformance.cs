@@ -44,6 +44,9 @@ public sealed class PlayerTestPerformance(string userId)
     public List<List<Vector3>> PlayerPositions { get; set; } = [];
     public List<ActionData> GhostActions { get; set; } = [];
     public List<ActionData> PlayerActions { get; set; } = [];
+
+    /// <summary>Where the user was at each of the ghost's catches.</summary>
+    public List<Vector3> PlacesAtCatches { get; set; } = [];
     public List<(float RealTime, float ExtraTime)> TimeWarpAmount { get; set; } = [];
     public List<ActionSubGrades> ActionScores { get; set; } = [];
 
@@ -57,12 +60,23 @@ public sealed class PlayerTestPerformance(string userId)
     /// <summary>One row of the grade screen.</summary>
     public readonly record struct ActionSubGrades(ACTION_TYPES Action, SubGrade Location, SubGrade Timing, SubGrade Facing, SubGrade Duration)
     {
-        public int OverallGrade => (int)MathF.Round(Action switch
+        public int OverallGrade => (int)MathF.Round(Parts.Aggregate(0f, (sum, each) => sum + each.Share * each.Grade.Grade));
+
+        /// <summary>What cost the most.</summary>
+        public SubGrade Worst => Parts.MaxBy(each => each.Share * (100 - each.Grade.Grade)).Grade;
+
+        /// <summary>On the easiest tier the play throws, shoots and screens; the user only has to be in place.</summary>
+        public bool IsDoneByPlay { get; init; }
+
+        /// <summary>Of a stretch of the route: where the user was when farthest from the ghost.</summary>
+        internal COURSE Course { get; init; }
+
+        (float Share, SubGrade Grade)[] Parts => Action switch
         {
-            ACTION_TYPES.SPRINT => Location.Grade,
-            ACTION_TYPES.SCREEN => 0.5f * Timing.Grade + 0.25f * Location.Grade + 0.15f * Facing.Grade + 0.1f * Duration.Grade,
-            _ => 0.65f * Timing.Grade + 0.35f * Location.Grade,
-        });
+            ACTION_TYPES.SPRINT => [(1, Location)],
+            ACTION_TYPES.SCREEN => [(0.5f, Timing), (0.25f, Location), (0.15f, Facing), (0.1f, Duration)],
+            _ => [(0.65f, Timing), (0.35f, Location)],
+        };
     }
 
     /// <param name="Measure">Goes on after the word: how far off, and which way.</param>

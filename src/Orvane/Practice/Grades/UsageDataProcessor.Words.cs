@@ -13,12 +13,15 @@ public static partial class UsageDataProcessor
     /// <summary>Metres of their last way by which an athlete knows where it led.</summary>
     const float Stride = 1;
 
-    /// <param name="before">Where the user last was, if that matters.</param>
-    static ActionSubGrades Missed(ActionData ghost, Vector3? before = null, Vector3 way = default)
+    /// <param name="place">Where the user was meanwhile.</param>
+    static ActionSubGrades Missed(ActionData ghost, Vector3 place, PlayerTestPerformance run, int stretch)
     {
-        string place = before - ghost.Location is { } apart && apart.Length() > IkData.CATCH_CAPSULE_RADIUS ? $", {Metres(apart)} {Side(apart, way)}" : "";
-        return new(ghost.Action, new SubGrade(0, null, place), new SubGrade(0, null, $", due {Seconds(ghost.StartTime)} into the play"), default, default);
+        Vector3 apart = place - ghost.Location;
+        return Missed(ghost, apart.Length() > IkData.CATCH_CAPSULE_RADIUS ? $", {Metres(apart)} {Side(apart, WayTo(place, run, stretch))}" : "");
     }
+
+    static ActionSubGrades Missed(ActionData ghost, string place = "") =>
+        new(ghost.Action, new SubGrade(0, null, place), new SubGrade(0, null, $", due {Seconds(ghost.StartTime)} into the play"), default, default);
 
     static SubGrade Location(Vector3 apart, Vector3 way)
     {
@@ -34,8 +37,8 @@ public static partial class UsageDataProcessor
         // Below this grade the word itself says who was early or late.
         bool isOnTime = grade >= PlayerTestPerformance.GOOD_GRADE_CUTOFF;
         string measure = grade == 100 ? ""
-            : waited > 0 && user > ghost ? isOnTime ? ", but the play slowed down for you" : ", the play slowed down for you"
-            : isOnTime ? $", but {apart} {(user < ghost ? "early" : "late")}" : $" by {apart}";
+            : waited > 0 && user > ghost ? isOnTime ? ", as the play slowed down for you" : ", though the play slowed down for you"
+            : isOnTime ? $", {apart} {(user < ghost ? "before" : "after")} the ghost" : $" by {apart}";
         return new(grade, describeTimingGrade(grade, user - ghost), measure);
     }
 
@@ -57,16 +60,22 @@ public static partial class UsageDataProcessor
     };
 
     /// <summary>Where the user was farthest from the ghost. Who is where the ghost has been, or comes only now, is behind.</summary>
-    static string Astray(int grade, PlayerTestPerformance run, int stretch)
+    static (string Measure, COURSE Course) Astray(int grade, PlayerTestPerformance run, int stretch)
     {
-        if (grade >= PlayerTestPerformance.BEST_GRADE_CUTOFF) return "";
+        if (grade >= PlayerTestPerformance.BEST_GRADE_CUTOFF) return ("", COURSE.WITH_GHOST);
         List<Vector3> user = run.PlayerPositions[stretch], ghost = run.GhostPositions[stretch];
         int worst = Enumerable.Range(0, user.Count).MaxBy(i => Vector3.Distance(user[i], ghost[i]));
         Vector3 place = user[worst], apart = place - ghost[worst];
         float before = Nearest(run.GhostPositions.Take(stretch).SelectMany(each => each).Concat(ghost.Take(worst)));
         float after = Nearest(ghost.Skip(worst + 1).Concat(run.GhostPositions.Skip(stretch + 1).SelectMany(each => each)));
-        string where = MathF.Min(before, after) > apart.Length() / 2 ? Side(apart, WayTo(place, run, stretch)) : before <= after + playerGhostBufferDistance ? "behind" : "ahead";
-        return $"up to {Metres(apart)} {where}";
+        COURSE course = Course.Between(before, after, apart.Length());
+        string where = course switch
+        {
+            COURSE.LATE => "behind the ghost",
+            COURSE.EARLY => "ahead of the ghost",
+            _ => Side(apart, WayTo(place, run, stretch)),
+        };
+        return ($"up to {Metres(apart)} {where}", course);
 
         float Nearest(IEnumerable<Vector3> way) => way.Select(each => Vector3.Distance(each, place)).DefaultIfEmpty(float.MaxValue).Min();
     }
@@ -89,7 +98,7 @@ public static partial class UsageDataProcessor
     {
         if (way == Vector3.Zero) return "away";
         float far = Vector3.Dot(apart, way), right = Vector3.Dot(apart, Angles.FromHeading(Angles.Heading(way) + 90));
-        string along = far > 0 ? "too far" : "short", across = right > 0 ? "to your right" : "to your left";
+        string along = far > 0 ? "too far" : "short", across = $"{(right > 0 ? "right" : "left")} of the ghost";
         return MathF.Abs(right) < 0.5f * MathF.Abs(far) ? along : MathF.Abs(far) < 0.5f * MathF.Abs(right) ? across : $"{along}, {across}";
     }
 

@@ -40,11 +40,11 @@ public static partial class UsageDataProcessor
             int number = done[kind] = done.GetValueOrDefault(kind) + 1;
             ActionData ghost = run.GhostActions.Where(action => action.Action == kind).ElementAt(number - 1);
             List<ActionData> user = run.PlayerActions.FindAll(action => action.Action == kind);
-            run.ActionScores.Add(
-                kind == ACTION_TYPES.SCREEN ? GradeScreen(ghost, user, ref screen, run, stretch - 1)
+            ActionSubGrades row = kind == ACTION_TYPES.SCREEN ? GradeScreen(ghost, user, ref screen, run, stretch - 1)
                 : number <= user.Count ? GradeAction(ghost, user[number - 1], run, stretch - 1)
-                : kind == ACTION_TYPES.RECEIVE && stretch > 0 && run.PlayerPositions[stretch - 1] is [.., var last]
-                    ? Missed(ghost, last, WayTo(last, run, stretch - 1)) : Missed(ghost));
+                : kind == ACTION_TYPES.RECEIVE && number <= run.PlacesAtCatches.Count ? Missed(ghost, run.PlacesAtCatches[number - 1], run, stretch - 1)
+                : Missed(ghost);
+            run.ActionScores.Add(row with { IsDoneByPlay = run.DifficultyTier == 1 && kind != ACTION_TYPES.RECEIVE });
         }
 
         run.PerformanceMetric = run.ActionScores.Count > 0 ? (int)run.ActionScores.Average(row => row.OverallGrade) : practiceFailed ? 0 : 100;
@@ -65,7 +65,8 @@ public static partial class UsageDataProcessor
     {
         List<Vector3> user = run.PlayerPositions[stretch], ghost = run.GhostPositions[stretch];
         int grade = (int)(user.Zip(ghost).Sum(pair => (float)calculateLocationGrade(Vector3.Distance(pair.First, pair.Second))) / user.Count);
-        return new(ACTION_TYPES.SPRINT, new SubGrade(grade, $"{grade}%", Astray(grade, run, stretch)), default, default, default);
+        (string measure, COURSE course) = Astray(grade, run, stretch);
+        return new(ACTION_TYPES.SPRINT, new SubGrade(grade, $"{grade}%", measure), default, default, default) { Course = course };
     }
 
     /// <param name="stretch">The last one of the route that had begun, if any.</param>
@@ -85,8 +86,10 @@ public static partial class UsageDataProcessor
         while (next < user.Count && user[next].StartTime <= ghost.StartTime - forgiveness) next++;
         int first = next;
         while (next < user.Count && user[next].StartTime < ghost.StartTime + ghost.Duration) next++;
-        List<ActionData> set = user[first..next];
-        if (set.Count == 0) return Missed(ghost);
+        List<ActionData> inTime = user[first..next];
+        // A screen that stands where nobody comes past is none.
+        List<ActionData> set = inTime.FindAll(each => calculateLocationGrade(Vector3.Distance(each.Location, ghost.Location)) > 0);
+        if (set.Count == 0) return inTime.Count == 0 ? Missed(ghost) : Missed(ghost, inTime[0].Location, run, stretch);
 
         Vector3 apart = set.Aggregate(Vector3.Zero, (sum, each) => sum + each.Location - ghost.Location) / set.Count;
         // On the easiest tier the play sets the screen. Who looks through the player's eyes meanwhile turns them to see, and not to screen.

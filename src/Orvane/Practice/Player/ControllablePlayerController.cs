@@ -49,8 +49,7 @@ public sealed partial class ControllablePlayerController : OrvaneComponent<Contr
         [
             OwnPointer.Element.IsShown(props.CameraState.CameraView != CAMERA_VIEWS.PRACTICE_FIRST)
                 .IsCalling(run.PracticeModeSubState == PRACTICE_MODE_SUB_STATE.WAITING_TO_MOVE),
-            ControlledPlayerOverlays.Element.Info(info).dT(time - oldProps.TimeState.AnimationTime).DifficultyTier(run.DifficultyTier)
-                .IsCalledToCatch(ring != null),
+            ControlledPlayerOverlays.Element.Info(info).dT(time - oldProps.TimeState.AnimationTime).DifficultyTier(run.DifficultyTier),
             NextCatchMarks.Element.Place(ring).User(Transform.Position).MissedAt(MissedAt(run, info.Instant, ring == null ? null : pass)),
             PlayerAnimator.Element.Parent(Object.Children[0]).PlayerData(props.PlayerData).Instant(info.Instant)
                 .StanceInfo(props.StanceState.GetStanceInfoForPlayer(id)).SpeedScale(props.CurrentSpeedState.ControlledPlayerSpeedScale)
@@ -66,7 +65,10 @@ public sealed partial class ControllablePlayerController : OrvaneComponent<Contr
         if (!run.GetPathDrawingVisibility() || run.PracticeModeSubState != PRACTICE_MODE_SUB_STATE.PLAYING || InstantDataComputer.LetsGo(user.ActionInstant)) return null;
         if (props.PlayerTimeBased.GetPlayerInstantWithId(GhostId) is not { LocationInstant.Location: var ghost }) return null;
         if (pass is { } next) return run.TimeWarped && next.WaitsFor(user.LocationInstant.Location, ghost) ? next.Place : null;
-        return run.IsLeftBehind(user.LocationInstant, ghost) ? ghost : null;
+        Vector3 here = user.LocationInstant.Location;
+        // Who is early has nowhere to go.
+        return run.IsAstray(user.LocationInstant, ghost)
+            && Course.Of(props.ActivePlayState.ActivePlay!.PlayTiming.PlayerTimings, GhostId, here, props.TimeState.AnimationTime) != COURSE.EARLY ? ghost : null;
     }
 
     protected override void Unmount()

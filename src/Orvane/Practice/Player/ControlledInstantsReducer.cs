@@ -54,6 +54,15 @@ public static partial class ControlledInstantsReducer
             .Go(newWorldObjects.BallTransformForType.GetValueOrDefault(BallType.Controllable).Live());
         return next;
 
+        // A pass goes to whom the ring was round when the button was pressed, unless the user aims it elsewhere meanwhile: who taps it runs on,
+        // and who lifts a finger from it aims no more.
+        bool IsPassAimed() => buttons.PassButton switch
+        {
+            PracticeModeInputs.BUTTON_STATE.JUST_RELEASED => true,
+            PracticeModeInputs.BUTTON_STATE.DOWN => !buttons.JoystickIsDown && newCamera.CameraView != CAMERA_VIEWS.PRACTICE_FIRST,
+            _ => false,
+        };
+
         bool IsInTheWay(string id) => !ghosts.Contains(id)
             && (newActivePlay.ShowDefense || newActivePlay.ActivePlay?.Players.GetPlayerWithId(id) is { TeamIsOffense: true });
 
@@ -67,7 +76,7 @@ public static partial class ControlledInstantsReducer
             List<BallTimingData> balls = newActivePlay.ActivePlay.PlayTiming.BallTimings.ballTimings;
             Vector3 aim = buttons.JoystickIsDown ? buttons.ActionDirection : controller.Transform.Forward;
             // The last pass of a run stays with the one to whom it went, wherever the player turns then.
-            if (stage != PRACTICE_MODE_SUB_STATE.FINISHED)
+            if (stage != PRACTICE_MODE_SUB_STATE.FINISHED && !IsPassAimed())
                 info = info with { Target = InstantDataComputer.GetTargetPlayerWithPassTiming(actions, balls, aim, controller, newPracticeMode, players, t) };
             PlayerInstantData now = InstantDataComputer.GeneratePlayerInstantData(
                 buttons, info, actions, balls, ghost.Clone(), previous, controller, newPracticeMode, t);

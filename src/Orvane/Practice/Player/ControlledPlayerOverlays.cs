@@ -6,8 +6,8 @@ using Kelvo;
 namespace Orvane;
 
 /// <summary>
-/// Shows the practising user where the next pass will go: a ring round the target, a pointer over it while the user has the ball, and
-/// an arrow while they aim and throw. On the easiest tier the passes happen by themselves, and nothing of it shows.
+/// Shows the practising user who has the ball where the pass will go: a ring round the target, a pointer over it, and an arrow while they
+/// aim and throw. On the easiest tier the passes happen by themselves, and nothing of it shows.
 /// </summary>
 [AutoGenerateComponentMethods]
 [MountMethod_TemplateChild]
@@ -20,9 +20,6 @@ public sealed partial class ControlledPlayerOverlays : OrvaneComponent<Controlle
         /// <summary>Seconds of the play since the last render; below zero when the clock went back.</summary>
         public float dT;
         public int DifficultyTier;
-
-        /// <summary>A ring on the field tells the user where to catch; one round somebody else would send them there.</summary>
-        public bool IsCalledToCatch;
     }
 
     /// <summary>The share of its way that the arrow makes good in a second of the play.</summary>
@@ -50,7 +47,9 @@ public sealed partial class ControlledPlayerOverlays : OrvaneComponent<Controlle
 
     protected override IReadOnlyList<Element> Render()
     {
-        if (props.DifficultyTier != 1 && !props.IsCalledToCatch && props.Info.Target is { IsDestroyed: false } target) showTarget(target);
+        // Round somebody else, a ring would send there who has no ball to pass.
+        bool passes = props.Info.IsCarrier || props.Info.Instant.ActionInstant is PlayerPassBaseInstantData;
+        if (props.DifficultyTier != 1 && passes && props.Info.Target is { IsDestroyed: false } target) showTarget(target);
         else hideTarget();
         return NoChildren;
     }

@@ -7,7 +7,7 @@ namespace Orvane;
 
 /// <summary>
 /// Shows the practising user where the next pass reaches them: whoever stands in the ring catches it. A line leads to where they are
-/// missed, there or at the ghost. White says where people run, and so it shows on the same tiers as their routes.
+/// missed, there or at the ghost. It shows on the same tiers as the routes.
 /// </summary>
 [AutoGenerateComponentMethods]
 [MountMethod_TemplateChild]
@@ -33,8 +33,8 @@ public sealed partial class NextCatchMarks : OrvaneComponent<NextCatchMarks.Prop
     {
         const float Radius = IkData.CATCH_CAPSULE_RADIUS;
         SceneObject ring = new SceneObject("place").Add(
-            Marks.Disc("fill", Radius, Color.White.WithAlpha(0.25f)), Marks.Ring("line", Radius, 0.1f, Color.White, Marks.Order.Focus));
-        SceneObject way = PathLines.Build("way", Color.White);
+            Marks.Disc("fill", Radius, Theme.Lead.WithAlpha(0.25f)), Marks.Ring("line", Radius, 0.1f, Theme.Lead, Marks.Order.Focus));
+        SceneObject way = PathLines.Build("way", Theme.Lead);
         PathLines lines = way.Get<PathLines>()!;
         var marks = new NextCatchMarks { Ring = ring, Way = new PathDrawing(lines.Foreground, lines.Background) };
         return new SceneObject(nameof(NextCatchMarks), marks).Add(ring.Off(), way);

@@ -11,6 +11,9 @@ readonly record struct NextCatch(Vector3 Place, float Left)
     /// <summary>Seconds of the play before a catch in which it counts where the user is.</summary>
     const float TIME_WARP_MAX_DELTA = 2.5f;
 
+    /// <summary>What a user can be expected to run, in metres a second.</summary>
+    const float FairSpeed = 0.75f * PlayerCharacter.PlayerMaxSpeed;
+
     /// <summary>Metres that a user may be farther from it than the ghost and still be in time.</summary>
     const float InStep = 1;
 
@@ -30,6 +33,13 @@ readonly record struct NextCatch(Vector3 Place, float Left)
 
     /// <summary>Whether the play that is slowed down now has to wait for the user. A ghost in full run slows it for who keeps up with it, too.</summary>
     public bool WaitsFor(Vector3 user, Vector3 ghost) => Vector3.Distance(user, Place) > Vector3.Distance(ghost, Place) + InStep;
+
+    /// <summary>Seconds that a user needs from somewhere to there.</summary>
+    public float Need(Vector3 from) => Vector3.Distance(from, Place) / FairSpeed;
+
+    /// <summary>How much of a slowed-down play is for the user alone, from 0 to 1.</summary>
+    public float ShareOfWait(Vector3 user, Vector3 ghost) =>
+        Need(user) > Left ? Math.Clamp((Need(user) - MathF.Max(Need(ghost), Left)) / (Need(user) - Left), 0, 1) : 0;
 
     /// <summary>Whether the ghost runs there without a detour from now on. Who cuts across its curl has no use of the screen.</summary>
     public bool IsStraightAhead(ActivePlayState activePlay, string ghost, float time)

@@ -23,6 +23,7 @@ public sealed partial class PracticeHint : OrvaneComponent<PracticeHint.Props>
         public PlayerInputState PlayerInput;
         public PlayerTimeBasedState PlayerTimeBased;
         public PracticeModeState PracticeModeState;
+        public SettingsState SettingsState;
         public TimeState TimeState;
         public VRState VRState;
     }
@@ -38,6 +39,9 @@ public sealed partial class PracticeHint : OrvaneComponent<PracticeHint.Props>
     readonly UiRect needle;
     string wanted = "";
     double wantedSince;
+
+    /// <summary>What the user had to do when the line was written; the next line must not wait for its end.</summary>
+    (bool HasBall, PlayerActionTimingData? Next) chapter;
 
     PracticeHint()
     {
@@ -56,15 +60,18 @@ public sealed partial class PracticeHint : OrvaneComponent<PracticeHint.Props>
     protected override IReadOnlyList<Element> Render()
     {
         PracticeModeState run = props.PracticeModeState;
-        bool isRunning = props.ActiveModeState.ActiveMode == ACTIVE_MODES.PRACTICE_MODE && run.PracticeModeSubState == PRACTICE_MODE_SUB_STATE.PLAYING;
-        if (!isRunning || props.VRState.UsingVR)
+        var advice = new PracticeAdvice(props, Delay);
+        bool isPractice = props.ActiveModeState.ActiveMode == ACTIVE_MODES.PRACTICE_MODE && !props.VRState.UsingVR;
+        if (!isPractice || run.PracticeModeSubState != PRACTICE_MODE_SUB_STATE.PLAYING)
         {
             Show("");
-            Point(null);
+            Point(isPractice && run.PracticeModeSubState == PRACTICE_MODE_SUB_STATE.WAITING_TO_MOVE ? advice.FirstStep() : null);
             return NoChildren;
         }
 
-        var advice = new PracticeAdvice(props, Delay);
+        var now = (props.ControlledInstants.UserOf(props.ControlledPlayers) is { IsCarrier: true }, PracticeModeMiddleware.NextOf(props.ActivePlayState, run));
+        if (now != chapter) Show("");
+        chapter = now;
         (string text, Vector3? place) = advice.Due();
         if (text != "") Show(text);
         else
@@ -95,7 +102,7 @@ public sealed partial class PracticeHint : OrvaneComponent<PracticeHint.Props>
         bool isTight = props.CameraState.CameraView == CAMERA_VIEWS.PRACTICE_FIRST && NarrowWindow.IsLow(Object);
         line.Style = (isTight ? Theme.Control with { Wraps = true } : Theme.Heading) with { Align = TextAlign.Center };
         if (isTight) plate.Pin(Side.Bottom, -50, PracticeModeUI.HintAt, 390, PracticeModeUI.HintHeight);
-        else plate.Pin(Side.Bottom, 0, PracticeModeUI.HintAt, PracticeModeUI.HintWidth, PracticeModeUI.HintHeight);
+        else PracticeModeUI.Fit(plate, line);
     }
 
     /// <summary>Whoever looks through the player's eyes sees neither their feet nor what is behind them: the arrow says where to push the stick.</summary>

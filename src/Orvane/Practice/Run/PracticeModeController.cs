@@ -20,9 +20,6 @@ public sealed partial class PracticeModeController : OrvaneComponent<PracticeMod
         public TimeState TimeState;
     }
 
-    /// <summary>What a user can be expected to run, in metres a second.</summary>
-    const float FairSpeed = 0.75f * PlayerCharacter.PlayerMaxSpeed;
-
     /// <summary>The play never stops: who does not come at all is told in the end what they missed.</summary>
     const float SlowestPlay = 0.1f;
 
@@ -61,7 +58,7 @@ public sealed partial class PracticeModeController : OrvaneComponent<PracticeMod
             return;
         }
 
-        float need = Vector3.Distance(player.Transform.Position, next.Place) / FairSpeed;
+        float need = next.Need(player.Transform.Position);
         if (!info.IsCarrier && need > next.Left) Dispatch(ACTIONS.GAME_TIME_WARP, MathF.Max(next.Left / need, SlowestPlay));
         else checkEndTimeWarp();
     }

@@ -67,10 +67,10 @@ public sealed class PracticeModeMiddleware : OrvaneMiddleware
         return script.ElementAtOrDefault(done);
     }
 
-    /// <summary>The label of whom the play has the pass go to, whoever the user aims at.</summary>
-    internal static string? ReceiverOf(PlayerPassTimingData pass, ActivePlayState play) =>
+    /// <summary>To whom the play has the pass go, whoever the user aims at.</summary>
+    internal static PlayerData? ReceiverOf(PlayerPassTimingData pass, ActivePlayState play) =>
         play.ActivePlay is { } data && InstantDataComputer.FlightOf(pass, data.PlayTiming.BallTimings.ballTimings) is { } flight
-            ? data.Players.GetPlayerWithId(flight.ToPlayerId)?.Label : null;
+            ? data.Players.GetPlayerWithId(flight.ToPlayerId) : null;
 
     void checkFailureConditions(OrvaneState state, Action<OrvaneAction> dispatch)
     {

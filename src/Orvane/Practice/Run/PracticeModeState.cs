@@ -41,9 +41,14 @@ public sealed class PracticeModeState : BaseStateContainer
     /// <summary>Nearer than this the ghost is hidden.</summary>
     public float GetMinDistanceForInvisibility() => minDistanceForInvisibility[DifficultyTier - 1];
 
-    /// <summary>Whether the user has lost the ghost; who stands still is told as soon as it costs something.</summary>
-    public bool IsLeftBehind(PlayerLocationInstantData user, Vector3 ghost) => Vector3.Distance(user.Location, ghost)
-        > (user.Speed == 0 ? MathF.Min(GetMinDistanceForInvisibility(), UsageDataProcessor.playerGhostBufferDistance) : GetMaxDistanceForVisibility());
+    /// <summary>Whether the user is off the ghost's way; who stands still is told as soon as it costs something.</summary>
+    public bool IsAstray(PlayerLocationInstantData user, Vector3 ghost)
+    {
+        // A shorter way there can't be seen.
+        const float ShortestWay = 0.8f;
+        float near = MathF.Max(UsageDataProcessor.playerGhostBufferDistance, ShortestWay);
+        return Vector3.Distance(user.Location, ghost) > (user.Speed == 0 ? near : MathF.Min(GetMaxDistanceForVisibility(), 2 * near));
+    }
 
     /// <summary>
     /// How solid the ghost of the player whom the user replaces is at a place: it fades away as the user comes to where the play has it.

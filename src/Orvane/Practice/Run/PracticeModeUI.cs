@@ -12,7 +12,10 @@ static class PracticeModeUI
     const float Air = 8, LineWidth = 6;
 
     /// <summary>The line that says what to do next keeps between the controls and below the player.</summary>
-    public const float HintAt = 28, HintWidth = 560, HintHeight = 56;
+    public const float HintAt = 16, HintWidth = 560, HintHeight = 46;
+
+    /// <summary>Beside its text.</summary>
+    const float HintAir = 24;
 
     /// <summary>Beside the rows, where the bar shows that there are more of them.</summary>
     const float BarRoom = 14;
@@ -25,7 +28,8 @@ static class PracticeModeUI
             .Pin(Side.BottomLeft, 20 - Air, 36 - Air, 190 + 2 * Air, 124 + 2 * Air);
         // They go along with the controls.
         foreach (SceneObject outline in (ReadOnlySpan<SceneObject>)[stick, keys]) outline.Add(InputControls.AboveTheBar());
-        SceneObject start = Box(stick, keys, StartHint("Move to start")).Named("PracticeModeStartMenu").Fill();
+        SceneObject startHint = StartHint("");
+        SceneObject start = Box(stick, keys, startHint).Named("PracticeModeStartMenu").Fill();
         SceneObject startInHeadset = StartHint("Push the left stick to start").Named("VRStartHint");
         SceneObject grades = GradeResults(out PracticeModeUIController controller, start, startInHeadset, stick, keys);
         SceneObject hints = new SceneObject("StartHints", new Canvas { Order = ScreenOrder.Menus, Rooms = NarrowWindow.FieldRooms })
@@ -35,6 +39,10 @@ static class PracticeModeUI
 
     static SceneObject StartHint(string text) => Pill(Theme.Glass, Theme.Low).Pin(Side.Bottom, 0, HintAt, HintWidth, HintHeight)
         .Holding(Text(text, Theme.Heading with { Align = TextAlign.Center }).Fill());
+
+    /// <summary>The plate covers no more of the field than its text needs.</summary>
+    public static void Fit(SceneObject hint, Label line) =>
+        hint.Pin(Side.Bottom, 0, HintAt, MathF.Min(line.WishWidth().Preferred + 2 * HintAir, HintWidth), HintHeight);
 
     static SceneObject GradeResults(out PracticeModeUIController controller, SceneObject start, SceneObject startInHeadset, SceneObject stick, SceneObject keys)
     {
@@ -58,6 +66,7 @@ static class PracticeModeUI
         {
             ControlGradedResultsUI = results,
             PracticeModeStartMenu = start,
+            StartText = start.GetBelow<Label>(alsoInactive: true)!,
             VRStartHint = startInHeadset,
             JoystickOutline = stick,
             KeysOutline = keys,

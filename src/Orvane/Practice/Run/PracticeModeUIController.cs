@@ -12,6 +12,7 @@ public sealed partial class PracticeModeUIController : OrvaneComponent<PracticeM
     public struct Props
     {
         public ActivePlayState ActivePlayState;
+        public CameraState CameraState;
         public PracticeModeState PracticeModeState;
         public PracticeModeUIState PracticeUIState;
         public PracticePerformanceState PracticePerformanceState;
@@ -20,6 +21,7 @@ public sealed partial class PracticeModeUIController : OrvaneComponent<PracticeM
     }
 
     public required SceneObject PracticeModeStartMenu { get; init; }
+    public required Label StartText { get; init; }
 
     /// <summary>Who wears a headset sees no controls, and is told which one to use.</summary>
     public required SceneObject VRStartHint { get; init; }
@@ -50,12 +52,29 @@ public sealed partial class PracticeModeUIController : OrvaneComponent<PracticeM
         VRStartHint.SetActive(hasHint && props.VRState.UsingVR);
         bool hasKeys = FieldControls.AreKeys(props.SettingsState);
         KeysOutline.SetActive(hasKeys);
+        if (hasHint)
+        {
+            StartText.Text = HowToStart(hasKeys);
+            PracticeModeUI.Fit(StartText.Object.Parent!, StartText);
+        }
         JoystickOutline.SetActive(!hasKeys);
 
         bool hasGrades = props.PracticeUIState.GradeMenuVisibility.IsVisible();
         if (hasGrades && shown != props.PracticePerformanceState.DisplayInfo) displayFinalGrade(shown = props.PracticePerformanceState.DisplayInfo);
         ControlGradedResultsUI.SetActive(hasGrades);
         return NoChildren;
+    }
+
+    /// <summary>The first step begins the run. Whose ghost stays must not take a second one.</summary>
+    string HowToStart(bool hasKeys)
+    {
+        const float Soon = 1;
+        if (!props.PracticeModeState.GetPathDrawingVisibility() || props.ActivePlayState.ActivePlay is not { } play) return "Move to start";
+        bool stays = !play.PlayTiming.PlayerTimings.GetLocationsForPlayer(props.ActivePlayState.ActivePlayerId)
+            .Any(each => each is PlayerMoveTimingData && each.StartTime < Soon);
+        return stays ? "Tap any direction to start, then stay"
+            : props.CameraState.CameraView != CAMERA_VIEWS.PRACTICE_FIRST ? "Run along your arrow to start"
+            : hasKeys ? "Move to start: the arrow keys turn you" : "Move to start";
     }
 
     protected override void Unmount() => Object.Destroy();
@@ -65,7 +84,7 @@ public sealed partial class PracticeModeUIController : OrvaneComponent<PracticeM
         foreach (SceneObject old in ScrollviewContent.Children.ToArray()) old.DestroyNow();
         foreach (PlayerTestPerformance.ActionSubGrades row in run.ActionGrades ?? []) ScrollviewContent.Add(ActionReportController.Build(row));
         PlayNameText.Text = run.PlayName ?? "";
-        displayGradeAndFlavorText(run, props.PracticeUIState.PracticeFailDescriptionString + RightReceiver());
+        displayGradeAndFlavorText(run, Failure() + RightReceiver());
         NewOptionButtonContainer.SetActive(props.PracticeUIState.PracticeRandomOption);
     }
 
@@ -82,16 +101,30 @@ public sealed partial class PracticeModeUIController : OrvaneComponent<PracticeM
         FlavorText.Color = hasFailed ? Theme.Warning : Theme.Text1;
         FlavorText.Text = hasFailed ? failure
             : !hasRows ? "This player has no actions to perform!"
-            : grade >= PlayerTestPerformance.BEST_GRADE_CUTOFF && run.DifficultyTier < 4 ? "Increase the difficulty for a harder test!"
-            : "";
+            : grade < PlayerTestPerformance.BEST_GRADE_CUTOFF ? AdviceFor(run.ActionGrades!.MinBy(row => row.OverallGrade))
+            : run.DifficultyTier < 4 ? "Increase the difficulty for a harder test!" : "";
         if (!hasFailed && hasRows && Praise(grade) is { } praise) Dispatch(ACTIONS.TOAST_POST_MESSAGE, praise);
     }
+
+    /// <summary>A pass to where nobody stands is one to the wrong player for the referee.</summary>
+    string Failure() => props.PracticeModeState.FailReason == PRACTICE_FAIL_TYPES.PASS_WRONG_TARGET 
+        && GetStore().appState is var state && state.ControlledInstantsState.UserOf(state.ControlledPlayersState) is { Target: null }
+        ? "Passed to nobody!" : props.PracticeUIState.PracticeFailDescriptionString;
+
+    /// <summary>The rows of actions say themselves what was wrong.</summary>
+    static string AdviceFor(PlayerTestPerformance.ActionSubGrades worst) => worst.Course switch
+    {
+        COURSE.LATE => "You were late on your route: set out at once, and sprint.",
+        COURSE.EARLY => "You were early on your route: wait for the ghost.",
+        COURSE.ASIDE => "You left your route: watch the play once more.",
+        _ => "",
+    };
 
     /// <summary>Whoever passed to somebody else, or not at all, wants to know who was waiting.</summary>
     string RightReceiver() =>
         props.PracticeModeState.FailReason is PRACTICE_FAIL_TYPES.PASS_WRONG_TARGET or PRACTICE_FAIL_TYPES.PASS_MISSED
         && PracticeModeMiddleware.NextOf(props.ActivePlayState, props.PracticeModeState) is PlayerPassTimingData pass
-        && PracticeModeMiddleware.ReceiverOf(pass, props.ActivePlayState) is { } label ? $" It was for {label}." : "";
+        && PracticeModeMiddleware.ReceiverOf(pass, props.ActivePlayState) is { } receiver ? $" It was for {receiver.Label}." : "";
 
     static string? Praise(int grade) => grade switch
     {

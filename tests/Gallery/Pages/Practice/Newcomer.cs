@@ -24,13 +24,19 @@ sealed class Newcomer(OrvaneStore store, SceneObject hints)
     /// <summary>Degrees off the middle of the picture from which on they turn their eyes.</summary>
     const float Aside = 15;
 
+    /// <summary>Real seconds for which the button of a pass is down, and after which it could be another one.</summary>
+    const double Tap = 0.15, Pause = 0.8;
+
     readonly Queue<(double Time, Wish Wish)> coming = new();
     readonly SceneObject plate = hints.Children[0];
     Wish doing;
+    ACTION_TYPES held;
+    double heldSince, passedAt = double.MinValue;
 
     /// <param name="Push">Of the left stick.</param>
     /// <param name="Look">Of the right one, which turns the eyes.</param>
-    readonly record struct Wish(Vector2 Push, float Look, bool Sprints);
+    /// <param name="Aim">Of the right one where it turns the player.</param>
+    readonly record struct Wish(Vector2 Push, float Look, bool Sprints, ACTION_TYPES Button = ACTION_TYPES.NONE, Vector2 Aim = default);
 
     /// <summary>Pushes the sticks for the next frame.</summary>
     public void Steer()
@@ -47,19 +53,60 @@ sealed class Newcomer(OrvaneStore store, SceneObject hints)
 
         if (stage != PRACTICE_MODE_SUB_STATE.PLAYING) return;
         double now = World.Current.Clock.RealSeconds;
-        coming.Enqueue((now, Decide(state, ghost, user.Transform)));
-        bool sprinted = doing.Sprints;
+        string line = plate.IsActive ? plate.GetBelow<Label>()!.Text : "";
+        coming.Enqueue((now, WithButtons(Decide(state, ghost, user.Transform, line), line, user.Transform, state)));
+        (bool sprinted, bool aimed) = (doing.Sprints, doing.Aim != Vector2.Zero);
         while (coming.TryPeek(out var next) && next.Time <= now - Reaction) doing = coming.Dequeue().Wish;
         if (doing.Sprints != sprinted)
             store.Dispatch(doing.Sprints ? ACTIONS.INPUT_ACTION_BUTTON_DOWN : ACTIONS.INPUT_ACTION_BUTTON_UP, ACTION_TYPES.SPRINT);
         store.Dispatch(ACTIONS.INPUT_LEFT_JOYSTICK_MOVE, doing.Push);
         if (doing.Look != 0) store.Dispatch(ACTIONS.INPUT_RIGHT_JOYSTICK_MOVE, new Vector2(doing.Look, 0));
+        if (aimed || doing.Aim != Vector2.Zero) store.Dispatch(ACTIONS.INPUT_ACTION_JOYSTICK, doing.Aim);
+        Press(doing.Button, now);
     }
 
-    Wish Decide(OrvaneState state, string ghost, Transform user)
+    void Press(ACTION_TYPES button, double now)
     {
-        string line = plate.IsActive ? plate.GetBelow<Label>()!.Text : "";
-        bool sprints = line.StartsWith("Sprint", StringComparison.Ordinal);
+        // The ball goes when the button is let go.
+        if (held == ACTION_TYPES.PASS && now - heldSince > Tap) passedAt = now;
+        if (button == ACTION_TYPES.PASS && now - passedAt < Pause) button = ACTION_TYPES.NONE;
+        if (button == held) return;
+        if (held != ACTION_TYPES.NONE) store.Dispatch(ACTIONS.INPUT_ACTION_BUTTON_UP, held);
+        if (button != ACTION_TYPES.NONE)
+        {
+            store.Dispatch(ACTIONS.INPUT_ACTION_BUTTON_DOWN, button);
+            heldSince = now;
+        }
+
+        held = button;
+    }
+
+    /// <summary>What the line has them do besides running.</summary>
+    Wish WithButtons(Wish wish, string line, Transform user, OrvaneState state)
+    {
+        // There the arrow shows where to look, and not where to run.
+        bool isFirstPerson = state.CameraState.CameraView == CAMERA_VIEWS.PRACTICE_FIRST;
+        string[] words = line.Split(' ', ':');
+        if (isFirstPerson && words[0] is "Pass" or "Fake" or "Shoot" or "Turn" or "Screen") wish = default;
+        // Who has turned for it goes on doing so.
+        if (words[0] is "Pass" or "Fake") return wish with { Button = ACTION_TYPES.PASS, Aim = doing.Aim };
+        if (words[0] == "Shoot") return wish with { Button = ACTION_TYPES.SHOOT };
+        if (words is ["Hold", "Q", ..] or ["Keep", "holding"]) return wish with { Button = ACTION_TYPES.SCREEN };
+        if (words is not (["Turn", "to", ..] or ["Screen", "for", ..])) return wish;
+
+        PlayerStorage players = state.ActivePlayState.ActivePlay!.Players;
+        bool isOffense = players.GetPlayerWithId(state.ActivePlayState.ActivePlayerId)!.TeamIsOffense;
+        string whom = players.GetPlayers().First(player => player.Label == words[2] && player.TeamIsOffense == isOffense).Id;
+        Vector3 way = Place(state, whom) - user.Position;
+        float turn = Angles.Difference(user.Euler.Y, Angles.Heading(way));
+        return isFirstPerson
+            ? wish with { Look = Math.Clamp(turn / 45, -1, 1) }
+            : wish with { Button = ACTION_TYPES.FACE, Aim = Full(OnScreen(way, user, state)) };
+    }
+
+    Wish Decide(OrvaneState state, string ghost, Transform user, string line)
+    {
+        bool sprints = Says("sprint");
         if (hints.Children[1] is { IsActive: true } arrow)
         {
             // The way that it points is that of the stick.
@@ -67,7 +114,7 @@ sealed class Newcomer(OrvaneStore store, SceneObject hints)
             return Towards(sin * user.Right + cos * user.Forward, 0);
         }
 
-        if (Says("stay in the ring") || Says("Hold") || Says("wait for the ghost") || Says("Your part is done")) return default;
+        if (Says("stay in the ring") || Says("Hold") || Says("wait") || Says("Your part is done")) return default;
         if ((Says("be in the ring") || Says("to the ring")) && Ring() is { } ring && IsSeen(ring)) return Towards(ring - user.Position, InRing);
         if (IsSeen(state, ghost, user) && Place(state, ghost) is var place && IsSeen(place + Vector3.UnitY)) return Towards(place - user.Position, 0);
         if (WayOf(state, ghost, user) is { } way) return Towards(way, 0);

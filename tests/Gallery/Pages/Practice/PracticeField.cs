@@ -55,6 +55,8 @@ sealed class PracticeField : IDisposable
     /// <param name="play">Pushes sticks and buttons for the next frame.</param>
     public string Practise(PlayerData role, Action play, int tier = 1)
     {
+        // Nobody starts another run without closing the grades of the last, which slowed down when it failed.
+        if (Store.appState.UIState.PracticeModeUIState.GradeMenuVisibility.IsVisible()) Store.Dispatch(ACTIONS.PRACTICE_MODE_GRADE_QUIT);
         Store.Dispatch(ACTIONS.TOP_MENU_PRACTICE_START);
         Store.Dispatch(ACTIONS.PRACTICE_MODE_TIER_SELECT, tier);
         Store.Dispatch(ACTIONS.SIDE_MENU_SELECT_PLAYER_SELECT, role);
