@@ -11,11 +11,11 @@ readonly record struct Batch(MeshVisual First, int Start, int Count, int FirstRo
 }
 
 /// <summary>One thing that a pass draws.</summary>
-readonly record struct Thing(MeshVisual Visual, Matrix4x4 World, float Scale, int Shot, uint Vertices, float Distance)
+/// <param name="Center">Where its middle is now, however a figure bends.</param>
+readonly record struct Thing(MeshVisual Visual, Matrix4x4 World, float Scale, int Shot, uint Vertices, Vector3 Center, float Distance)
 {
-    /// <summary>Holds all of it. An arm can reach out of the shape in which a figure was modelled.</summary>
-    public (Vector3 Center, float Radius) Sphere =>
-        (Vector3.Transform(Visual.Mesh!.Bounds.Center, World), Visual.Mesh.Bounds.Radius * Scale * (Visual is SkinVisual ? 1.4f : 1));
+    /// <summary>Around the middle, it holds all of it. An arm can reach out of the shape in which a figure was modelled.</summary>
+    public float Radius => Visual.Mesh!.Bounds.Radius * Scale * (Visual is SkinVisual ? 1.4f : 1);
 }
 
 /// <summary>What one pass draws, sorted so that equal meshes are drawn by one call.</summary>

@@ -152,11 +152,12 @@ sealed class CameraPass(InstanceData instances, Ribbons ribbons, MeshStore meshe
         Matrix4x4 world = moment.WorldOf(shot);
         float scale = MathF.Sqrt(MathF.Max(
             MathF.Max(Length(world.M11, world.M12, world.M13), Length(world.M21, world.M22, world.M23)), Length(world.M31, world.M32, world.M33)));
-        float distance = Vector3.Distance(Vector3.Transform(mesh.Bounds.Center, world), Shot.Position);
-        var thing = new Thing(visual, world, scale, shot, meshes.Get(mesh).Vertices, distance);
-        (Vector3 center, float radius) = thing.Sphere;
-        Shadows.Add(thing, center, radius, frustum);
-        if (!frustum.Sees(center, radius)) return;
+        StoredMesh stored = meshes.Get(mesh);
+        Vector3 center = Vector3.Transform(mesh.Bounds.Center, stored.Joint < 0 ? world : moment.Now.Joints(moment.Now.Visuals[shot])[stored.Joint]);
+        float distance = Vector3.Distance(center, Shot.Position);
+        var thing = new Thing(visual, world, scale, shot, stored.Vertices, center, distance);
+        Shadows.Add(thing, frustum);
+        if (!frustum.Sees(center, thing.Radius)) return;
         if (visual.Detail is { } range
             && !range.Holds(range.Height * scale * detail * pixelsPerMetre / (Shot.Camera.IsOrthographic ? 1 : MathF.Max(distance, 0.1f))))
             return;

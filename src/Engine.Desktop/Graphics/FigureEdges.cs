@@ -44,11 +44,7 @@ sealed class FigureEdges(InstanceData instances, Ribbons ribbons, MeshStore mesh
         Tiles = (first, ribbons.Count - first);
 
         // Of somebody who looks around one hardly sees more than hands.
-        bool IsAroundEye(in Thing thing)
-        {
-            (Vector3 center, float radius) = thing.Sphere;
-            return !camera.IsOrthographic && Vector4.Transform(new Vector4(center, 1), view).W < radius;
-        }
+        bool IsAroundEye(in Thing thing) => !camera.IsOrthographic && Vector4.Transform(new Vector4(thing.Center, 1), view).W < thing.Radius;
 
         void Add(Vector3 center, float radius)
         {

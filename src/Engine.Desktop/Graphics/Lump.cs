@@ -63,6 +63,14 @@ readonly record struct Lump(int Slot, int Joint, Vector3 Center, float Radius)
         }
     }
 
+    /// <summary>The joint of the point that is nearest to the middle of a mesh, or -1.</summary>
+    public static int MiddleJointOf(Mesh mesh)
+    {
+        if (mesh.Joints.Length == 0) return -1;
+        Vector3 middle = mesh.Bounds.Center;
+        return JointOf(mesh, (uint)Enumerable.Range(0, mesh.Positions.Length).MinBy(point => Vector3.DistanceSquared(mesh.Positions[point], middle)));
+    }
+
     static int JointOf(Mesh mesh, uint point)
     {
         if (mesh.Joints.Length == 0) return -1;

@@ -7,7 +7,8 @@ namespace Engine.Desktop.Graphics;
 
 /// <summary>A mesh on the graphics side.</summary>
 /// <param name="Facings">For each part the way that it looks as a whole, if it is nearly flat; else zero.</param>
-readonly record struct StoredMesh(uint Vertices, uint Buffer, uint Indices, int IndexCount, MeshPiece[]? Pieces, Vector3[] Facings);
+/// <param name="Joint">The one that its middle follows, or -1: where somebody's hair is, only their head tells.</param>
+readonly record struct StoredMesh(uint Vertices, uint Buffer, uint Indices, int IndexCount, MeshPiece[]? Pieces, Vector3[] Facings, int Joint);
 
 /// <summary>Sends each mesh over once and forgets those that nothing draws any more.</summary>
 sealed class MeshStore(GraphicsMemory memory)
@@ -80,7 +81,7 @@ sealed class MeshStore(GraphicsMemory memory)
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indices);
         gl.BufferData(BufferTargetARB.ElementArrayBuffer, new ReadOnlySpan<uint>(order), BufferUsageARB.StaticDraw);
         gl.BindVertexArray(0);
-        return new StoredMesh(vertices, buffer, indices, order.Length, pieces, [.. mesh.Parts.Select(part => FacingOf(mesh, part))]);
+        return new StoredMesh(vertices, buffer, indices, order.Length, pieces, [.. mesh.Parts.Select(part => FacingOf(mesh, part))], Lump.MiddleJointOf(mesh));
 
         void Append<T>(uint place, int count, T[] values) where T : unmanaged
         {

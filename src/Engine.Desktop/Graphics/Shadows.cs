@@ -20,9 +20,9 @@ sealed class Shadows(InstanceData instances, Ribbons ribbons, MeshStore meshes)
     /// <summary>Quads of level ground.</summary>
     public (int First, int Count) Ground { get; private set; }
 
-    public void Add(in Thing thing, Vector3 center, float radius, Frustum frustum)
+    public void Add(in Thing thing, Frustum frustum)
     {
-        if (thing.Visual.ThrowsShadow && thing.Distance < Farthest && frustum.Sees(center, radius + Margin)) Casters.Things.Add(thing);
+        if (thing.Visual.ThrowsShadow && thing.Distance < Farthest && frustum.Sees(thing.Center, thing.Radius + Margin)) Casters.Things.Add(thing);
     }
 
     public void Write(Moment moment, Frustum frustum)
@@ -32,8 +32,8 @@ sealed class Shadows(InstanceData instances, Ribbons ribbons, MeshStore meshes)
         Vector3 sun = Vector3.Normalize(moment.Now.Atmosphere.SunDirection), min = new(float.MaxValue), max = new(float.MinValue);
         foreach (Thing thing in Casters.Things)
         {
-            (Vector3 center, float radius) = thing.Sphere;
-            (min, max) = (Vector3.Min(min, center.Flat() - new Vector3(radius)), Vector3.Max(max, center.Flat() + new Vector3(radius)));
+            Vector3 middle = thing.Center.Flat(), reach = new(thing.Radius);
+            (min, max) = (Vector3.Min(min, middle - reach), Vector3.Max(max, middle + reach));
         }
 
         if (Casters.Things.Count > 0) Fit((min + max).Flat() / 2, (max - min).Flat().Length() / 2);
