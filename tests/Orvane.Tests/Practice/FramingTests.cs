@@ -38,6 +38,40 @@ public sealed class FramingTests
         Vector3 FromCamera(Transform player) => (player.Position - field.Store.appState.CameraValuesState.CameraPosition).Flat();
     }
 
+    /// <summary>In a stack all of them stand in line with the thrower.</summary>
+    [Fact]
+    public void Nobody_starts_behind_the_back_of_somebody_else()
+    {
+        using var field = new PracticeField(SPORTS.ULTIMATE, PlayNamed(SPORTS.ULTIMATE, "Vertical Stack Read"));
+        OpenWindow(1280, 720);
+        field.Store.Dispatch(ACTIONS.PRACTICE_MODE_CHOOSE_PERSPECTIVE, CAMERA_VIEWS.DRIVE);
+        foreach (PlayerData role in field.Play.Players.GetPlayers())
+        {
+            Begin(field, role);
+            Camera camera = field.Store.appState.CameraState.MainCamera!;
+            Vector3 user = field.Store.appState.ControlledPlayersState.CurrentFocusedPlayer!.Transform.Position, seen = camera.ToScreen(user + Chest);
+            Assert.DoesNotContain(field.Store.appState.WorldObjectsState.PlayerTransformForId, other =>
+                other.Key != role.Id && camera.ToScreen(other.Value.Position) is var feet && camera.ToScreen(other.Value.Position + 1.5f * Chest) is var head
+                && feet.Z < seen.Z && feet.Y < seen.Y && head.Y > seen.Y && MathF.Abs(feet.X - seen.X) < 0.2f * camera.PixelsPerMetre(feet.Z));
+        }
+    }
+
+    [Fact]
+    public void Defenders_have_their_man_before_their_eyes_when_they_start()
+    {
+        using var field = new PracticeField(SPORTS.BASKETBALL, PlayNamed(SPORTS.BASKETBALL, "Horns Lob"));
+        OpenWindow(1280, 720);
+        field.Store.Dispatch(ACTIONS.PRACTICE_MODE_CHOOSE_PERSPECTIVE, CAMERA_VIEWS.PRACTICE_FIRST);
+        List<PlayerData> players = field.Play.Players.GetPlayers();
+        foreach (PlayerData role in players.Where(player => !player.TeamIsOffense))
+        {
+            Begin(field, role);
+            Transform man = field.Store.appState.WorldObjectsState.PlayerTransformForId[players.First(player => player.TeamIsOffense && player.Label == role.Label).Id];
+            Vector3 seen = field.Store.appState.CameraState.MainCamera!.ToScreen(man.Position + Chest);
+            Assert.True(seen.Z > 0 && seen.X is > 0 and < 1280, $"{role.Label} has their man at {seen}");
+        }
+    }
+
     /// <param name="smallest">The player's height as a part of the picture's.</param>
     [Theory]
     [InlineData(SPORTS.ULTIMATE, CAMERA_VIEWS.DRIVE, 1280, 720, 0.09f)]
@@ -129,6 +163,21 @@ public sealed class FramingTests
 
         Assert.NotInRange(Angles.Heading(first[0].Direction), 265, 275);
         Assert.Equal(first[0], first[1]);
+    }
+
+    static int PlayNamed(SPORTS sport, string name)
+    {
+        using var field = new PracticeField(sport, 0);
+        return field.Store.appState.ConfigState.Config.PlaysById.Values.Select(play => play.Name).ToList().IndexOf(name);
+    }
+
+    /// <summary>Up to where the first step starts the run.</summary>
+    static void Begin(PracticeField field, PlayerData role)
+    {
+        field.Store.Dispatch(ACTIONS.TOP_MENU_PRACTICE_START);
+        field.Store.Dispatch(ACTIONS.SIDE_MENU_SELECT_PLAYER_SELECT, role);
+        field.Store.Dispatch(ACTIONS.PRACTICE_MODE_MENU_CONFIRM);
+        for (int i = 0; i < 3; i++) World.Current.Frames.Step();
     }
 
     static void OpenWindow(int width, int height)

@@ -75,7 +75,7 @@ public static class CameraReducer
             case ACTIONS.PRACTICE_MODE_INITIALIZED when playerFacings.AngleForPlayer.TryGetValue(activePlay.ActivePlayerId, out float heading):
                 if (old.CameraView == CAMERA_VIEWS.PRACTICE_FIRST)
                     next.Edit.SetRotation(old.CameraView, new Vector3(0, vr.UsingVR
-                        ? heading - HeadsetCamera.Yaw(hardware) : new PlayAhead(activePlay, activePlay.ActivePlayerId, 0).FaceWay(heading), 0));
+                        ? heading - HeadsetCamera.Yaw(hardware) : new PlayAhead(activePlay, activePlay.ActivePlayerId, 0).FirstHeading(heading), 0));
                 else PracticeDirection.Choose(next.Edit, activePlay, vr.UsingVR);
                 break;
             case ACTIONS.PRACTICE_MODE_CHOOSE_PERSPECTIVE:

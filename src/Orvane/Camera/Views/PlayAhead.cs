@@ -29,13 +29,53 @@ readonly struct PlayAhead(ActivePlayState activePlay, string player, float time)
         return target is { } place ? [here, place, ball] : [here, ball];
     }
 
-    /// <summary>The heading that is closest to the player's own and has their next steps in sight: a marker runs with their back to the way.</summary>
-    public float FaceWay(float heading)
+    /// <summary>Where everybody else is.</summary>
+    public List<Vector3> Others()
     {
-        const float Stride = 1, InSight = 30;
-        if (play.PlayerTimings.PlaceOf(player, time + Soon) - play.PlayerTimings.PlaceOf(player, time) is not { } way || way.Length() < Stride) return heading;
-        float turn = Angles.Difference(heading, Angles.Heading(way));
-        return heading + turn - Math.Clamp(turn, -InSight, InSight);
+        (PlayerTimingContainer timings, string self, float now) = (play.PlayerTimings, player, time);
+        return [.. timings.PlayerIds.Where(id => id != self).Select(id => timings.PlaceOf(id, now)).OfType<Vector3>()];
+    }
+
+    /// <summary>
+    /// Where to look at first through the player's own eyes: the next steps are in sight, then the man whom a defender marks and the ball.
+    /// Of the headings that show as much it is the closest to the player's own, who may run with their back to the way.
+    /// </summary>
+    public float FirstHeading(float own)
+    {
+        const int Turn = 5;
+        const float InSight = 40, Close = 0.3f;
+        if (play.PlayerTimings.PlaceOf(player, time) is not { } here) return own;
+        (Vector3 Way, int Worth)[] seen =
+            [(FirstSteps(here), 4), (Marked() - here ?? Vector3.Zero, 4), (PlaceOfPlay.BallAt(play, time) - here ?? Vector3.Zero, 3)];
+        return Enumerable.Range(0, 360 / Turn).Select(turn => own + (turn % 2 == 0 ? turn : -turn - 1) / 2 * Turn).MaxBy(heading =>
+            seen.Sum(each => each.Way.Length() < Close || MathF.Abs(Angles.Difference(heading, Angles.Heading(each.Way))) < InSight ? each.Worth : 0));
+    }
+
+    /// <summary>None for somebody who stays where they are for now.</summary>
+    Vector3 FirstSteps(Vector3 here)
+    {
+        const float Stride = 1, Longest = 2.5f;
+        for (float then = time; then <= time + Longest; then += 0.1f)
+            if (play.PlayerTimings.PlaceOf(player, then) - here is { } way && way.Length() > Stride) return way;
+        return Vector3.Zero;
+    }
+
+    /// <summary>Where the attacker is now to whom a defender keeps closest; none for an attacker.</summary>
+    Vector3? Marked()
+    {
+        (PlayTimingData play, string self, float now) = (this.play, player, time);
+        PlayerStorage players = activePlay.ActivePlay!.Players;
+        if (players.GetPlayerWithId(self) is not { TeamIsOffense: false }) return null;
+        return players.GetOpposingPlayers(self).MinBy(Apart) is { } man ? play.PlayerTimings.PlaceOf(man, now) : null;
+
+        float Apart(string other)
+        {
+            float sum = 0;
+            for (float then = now; then <= play.PlayDuration; then += Step)
+                if (play.PlayerTimings.PlaceOf(self, then) is { } here)
+                    sum += play.PlayerTimings.PlaceOf(other, then) is { } there ? Vector3.Distance(here, there) : float.MaxValue;
+            return sum;
+        }
     }
 
     /// <summary>To whom the next pass goes, or the last one while the user, who may be late, still has the ball.</summary>

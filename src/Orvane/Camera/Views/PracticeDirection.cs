@@ -19,6 +19,9 @@ static class PracticeDirection
     /// <summary>A player who is this part of the picture's height is large enough.</summary>
     const float LargeEnough = 0.06f;
 
+    /// <summary>What a turn is worth that shows the player who is hidden at the start, where the user stands and reads.</summary>
+    const float HiddenAtStart = 0.1f;
+
     /// <summary>
     /// By how much a turn has to be better than a smaller one, and a look from the other side of the field than one from this: about the
     /// share of the time in which something is missing.
@@ -47,6 +50,9 @@ static class PracticeDirection
         for (float time = 0; time <= play.PlayTiming.PlayDuration; time += Pace)
             if (new PlayAhead(activePlay, activePlay.ActivePlayerId, time).PlacesAt(time) is { Count: > 0 } places) moments.Add(places);
         if (moments.Count == 0) return 0;
+        var start = new PlayAhead(activePlay, activePlay.ActivePlayerId, 0);
+        List<Vector3> others = start.Others(), soon = start.Ways();
+        float breadth = SteadyShot.BreadthOf(camera);
 
         // However high the user has the camera, the direction stays.
         float height = CameraState.DefaultPosition(view).Y;
@@ -59,8 +65,21 @@ static class PracticeDirection
 
         float Shortfall(float turn)
         {
-            var shot = new SteadyShot(camera, new Vector3(PracticeFraming.PitchFrom(height), PracticeFraming.UsualHeading(view) + turn, 0), height);
-            return moments.Average(places => MathF.Max(1 - shot.Of(places[0], places, [places[0]], []).Size / LargeEnough, 0));
+            float heading = PracticeFraming.UsualHeading(view) + turn;
+            var shot = new SteadyShot(camera, new Vector3(PracticeFraming.PitchFrom(height), heading, 0), height);
+            Vector3 first = PracticeFraming.Shot(shot, breadth, heading, moments[0], others, soon).Pose.Position;
+            return moments.Average(places => MathF.Max(1 - shot.Of(places[0], places, [places[0]], []).Size / LargeEnough, 0))
+                + (others.Exists(other => Hides(other, moments[0][0], first)) ? HiddenAtStart : 0);
         }
+    }
+
+    /// <summary>Whether somebody stands before most of a player.</summary>
+    static bool Hides(Vector3 other, Vector3 player, Vector3 eye)
+    {
+        const float Breadth = 0.5f;
+        Vector3 way = player with { Y = PracticeFraming.PlayerHeight / 2 } - eye;
+        float share = Vector3.Dot((other - eye).Flat(), way.Flat()) / way.Flat().LengthSquared();
+        Vector3 passing = eye + way * share;
+        return share is > 0 and < 1 && Vector3.Distance(passing.Flat(), other) < Breadth && passing.Y < PracticeFraming.PlayerHeight;
     }
 }

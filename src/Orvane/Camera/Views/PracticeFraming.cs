@@ -50,12 +50,19 @@ readonly struct PracticeFraming(
         }
 
         rotation.Y += PracticeDirection.TurnOf(camera);
-        List<Vector3> places = WhatMatters(player);
-        Vector3 ahead = Angles.FromHeading(rotation.Y), aside = Angles.FromHeading(rotation.Y + 90) * (Elbowroom * SteadyShot.BreadthOf(camera.MainCamera));
+        return Shot(new SteadyShot(camera.MainCamera, rotation, height), SteadyShot.BreadthOf(camera.MainCamera), rotation.Y, WhatMatters(player),
+            worldObjects.PlayerTransformForId.Values.Where(each => each.Live() != null).Select(each => each.Position), soon).Pose;
+    }
+
+    /// <param name="breadth">Of the picture; one that shows little on both sides has no room for much company.</param>
+    /// <param name="places">What has to be seen, the player first and the ball last.</param>
+    public static (CameraPose Pose, float Size) Shot(
+        SteadyShot shot, float breadth, float heading, List<Vector3> places, IEnumerable<Vector3> others, List<Vector3> soon)
+    {
+        Vector3 player = places[0], ahead = Angles.FromHeading(heading), aside = Angles.FromHeading(heading + 90) * (Elbowroom * breadth);
         List<Vector3> low = places.ConvertAll(place => Vector3.Lerp(player, place, Blend.Smooth(-Low, 0, Vector3.Dot(player - place, ahead))));
-        List<Vector3> besides =
-            [player - aside, player + aside, .. Others(player, places[^1], Company * SteadyShot.BreadthOf(camera.MainCamera)), .. soon.Select(way => player + way)];
-        return new SteadyShot(camera.MainCamera, rotation, height).Of(player, places, low, besides).Pose;
+        return shot.Of(player, places, low,
+            [player - aside, player + aside, .. Others(player, places[^1], Company * breadth, others), .. soon.Select(way => player + way)]);
     }
 
     /// <summary>What the user has to see, the most urgent first and the ball last.</summary>
@@ -74,15 +81,11 @@ readonly struct PracticeFraming(
     /// Who is farther off counts less and less, so that nothing jumps when they come near. Room for somebody who is not in the picture
     /// would only be empty grass below the player.
     /// </summary>
-    IEnumerable<Vector3> Others(Vector3 player, Vector3 ball, float company)
+    static IEnumerable<Vector3> Others(Vector3 player, Vector3 ball, float company, IEnumerable<Vector3> others) => others.Select(other =>
     {
-        foreach (Transform? each in worldObjects.PlayerTransformForId.Values)
-        {
-            if (each.Live() is not { } other) continue;
-            Vector3 way = ball - player;
-            float along = way == Vector3.Zero ? 0 : Math.Clamp(Vector3.Dot(other.Position - player, way) / way.LengthSquared(), 0, 1);
-            Vector3 nearest = player + way * along;
-            yield return Blend.Towards(nearest, other.Position, company * (1 - Blend.Smooth(company, 2 * company, Vector3.Distance(nearest, other.Position))));
-        }
-    }
+        Vector3 way = ball - player;
+        float along = way == Vector3.Zero ? 0 : Math.Clamp(Vector3.Dot(other - player, way) / way.LengthSquared(), 0, 1);
+        Vector3 nearest = player + way * along;
+        return Blend.Towards(nearest, other, company * (1 - Blend.Smooth(company, 2 * company, Vector3.Distance(nearest, other))));
+    });
 }
