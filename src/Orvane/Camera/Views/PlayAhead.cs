@@ -37,27 +37,28 @@ readonly struct PlayAhead(ActivePlayState activePlay, string player, float time)
     }
 
     /// <summary>
-    /// Where to look at first through the player's own eyes: the next steps are in sight, then the man whom a defender marks and the ball.
-    /// Of the headings that show as much it is the closest to the player's own, who may run with their back to the way.
+    /// Where to look at first through the player's own eyes: the next steps are in sight, the man whom a defender marks and the ball. Who
+    /// runs with their back to the way looks there in the play.
     /// </summary>
     public float FirstHeading(float own)
     {
         const int Turn = 5;
-        const float InSight = 40, Close = 0.3f;
+        const float InSight = 35, Close = 0.3f, ToMiddle = 0.005f;
         if (play.PlayerTimings.PlaceOf(player, time) is not { } here) return own;
-        (Vector3 Way, int Worth)[] seen =
-            [(FirstSteps(here), 4), (Marked() - here ?? Vector3.Zero, 4), (PlaceOfPlay.BallAt(play, time) - here ?? Vector3.Zero, 3)];
-        return Enumerable.Range(0, 360 / Turn).Select(turn => own + (turn % 2 == 0 ? turn : -turn - 1) / 2 * Turn).MaxBy(heading =>
-            seen.Sum(each => each.Way.Length() < Close || MathF.Abs(Angles.Difference(heading, Angles.Heading(each.Way))) < InSight ? each.Worth : 0));
+        (Vector3? Way, float Worth)[] all =
+            [(FirstSteps(here), 4), (Marked() - here, 5), (PlaceOfPlay.BallAt(play, time) - here, 3), (Angles.FromHeading(own), 1)];
+        (float Heading, float Worth)[] seen = [.. all.Where(each => each.Way?.Length() > Close).Select(each => (Angles.Heading(each.Way!.Value), each.Worth))];
+        return Enumerable.Range(0, 360 / Turn).Select(turn => own + turn * Turn).MaxBy(heading => seen.Sum(each =>
+            MathF.Abs(Angles.Difference(heading, each.Heading)) is var off && off < InSight ? each.Worth * (1 - ToMiddle * off) : 0));
     }
 
     /// <summary>None for somebody who stays where they are for now.</summary>
-    Vector3 FirstSteps(Vector3 here)
+    Vector3? FirstSteps(Vector3 here)
     {
         const float Stride = 1, Longest = 2.5f;
         for (float then = time; then <= time + Longest; then += 0.1f)
             if (play.PlayerTimings.PlaceOf(player, then) - here is { } way && way.Length() > Stride) return way;
-        return Vector3.Zero;
+        return null;
     }
 
     /// <summary>Where the attacker is now to whom a defender keeps closest; none for an attacker.</summary>

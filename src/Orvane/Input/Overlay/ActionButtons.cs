@@ -12,6 +12,9 @@ public sealed class ActionButtons : Component
     static readonly StateColors PlateColors = new(Theme.Ink1.WithAlpha(0.82f), Theme.Ink1.WithAlpha(0.82f), Theme.Text1, Theme.Ink1.WithAlpha(0.4f));
     static readonly StateColors SignColors = new(Theme.Text1, Theme.Text1, Theme.Ink1, Theme.TextOff);
 
+    /// <summary>How far below a button's middle its name stands.</summary>
+    const float UnderIcon = 20, UnderKnob = 35;
+
     readonly SceneObject sprint = Button("Sprint", "sprint", ACTION_TYPES.SPRINT);
     readonly SceneObject pass = Button("Pass", Icons.Pass, ACTION_TYPES.PASS), face = Button("Face", "face", ACTION_TYPES.FACE).Off();
     readonly SceneObject shoot = Button("Shoot", Icons.Shoot, ACTION_TYPES.SHOOT), screen = Button("Screen", "screen", ACTION_TYPES.SCREEN).Off();
@@ -31,6 +34,8 @@ public sealed class ActionButtons : Component
         const float Size = 0.62f;
         facing = Box(Stick.Build("UITouchJoystick", "face", out UiRect knob, Size).Fill()).Named("FacingJoystickContainer").Off();
         foreach (Graphic graphic in facing.GetAllBelow<Graphic>(alsoInactive: true)) graphic.CatchesPointer = false;
+        // Its ground would dim the button's name.
+        facing.GetBelow<RoundedImage>(alsoInactive: true)!.Color = Color.Clear;
         foreach (SceneObject aiming in (ReadOnlySpan<SceneObject>)[pass, face])
             aiming.With(Stick.Moving(ACTIONS.INPUT_ACTION_JOYSTICK, INPUT_TYPE.ACTION_JOYSTICK, knob, Size));
     }
@@ -50,6 +55,8 @@ public sealed class ActionButtons : Component
         for (int i = 0; i < shown.Length; i++)
             shown[i].Get<UiRect>()!.SetSizeData(aims && i != 1 ? InputActionButtonAlignment.Shrink(places[i]) : places[i]);
 
+        // The stick's knob lies over the middle of the button.
+        foreach (SceneObject aiming in (ReadOnlySpan<SceneObject>)[pass, face]) aiming.Children[1].Pin(Side.Center, 0, aims ? UnderKnob : UnderIcon, 80, 18);
         facing.SetActive(aims);
         if (aims) facing.Get<UiRect>()!.SetSizeData(InputActionButtonAlignment.GetActionJoystickAlignmentForNButtons(shown.Length));
     }
@@ -73,12 +80,14 @@ public sealed class ActionButtons : Component
         }
     }
 
-    public void ShowByPossession(bool isCarrier)
+    /// <param name="looks">Whoever looks through the player's eyes turns them with the right stick.</param>
+    /// <param name="screens">There is somebody for whom the player can set a screen.</param>
+    public void ShowByPossession(bool isCarrier, bool looks, bool screens)
     {
         pass.SetActive(isCarrier);
         shoot.SetActive(isCarrier);
-        face.SetActive(!isCarrier);
-        screen.SetActive(!isCarrier && Configurator.Sport == SPORTS.BASKETBALL);
+        face.SetActive(!isCarrier && !looks);
+        screen.SetActive(!isCarrier && screens && Configurator.Sport == SPORTS.BASKETBALL);
     }
 
     /// <summary>A round button that fills its slot and is dark on light while it is held.</summary>
@@ -94,7 +103,7 @@ public sealed class ActionButtons : Component
             })
             .Holding(
                 Icon(icon).With(new StateTint(SignColors)).Pin(Side.Center, 0, -10, 38, 38),
-                Text(name, Theme.Caption with { Align = TextAlign.Center }).With(new StateTint(SignColors)).Pin(Side.Center, 0, 20, 80, 18),
+                Text(name, Theme.Caption with { Align = TextAlign.Center }).With(new StateTint(SignColors)).Pin(Side.Center, 0, UnderIcon, 80, 18),
                 Plate(Theme.Ink1, 6).Named("Key").Set<RoundedImage>(image => image.Rim = Edge)
                     .Holding(Text("", Theme.Caption with { Align = TextAlign.Center }).Fill()));
 

@@ -12,6 +12,7 @@ public sealed partial class InputMenuUIController : OrvaneComponent<InputMenuUIC
         public ARState ARState;
         public PlayerInputState PlayerInputs;
         public ActiveModeState ActiveModeState;
+        public ActivePlayState ActivePlayState;
         public PracticeModeState PracticeModeState;
         public PlayModeStateContainer PlayModeState;
         public SettingsState SettingsState;
@@ -47,7 +48,9 @@ public sealed partial class InputMenuUIController : OrvaneComponent<InputMenuUIC
         ActionButtonsContainer.Object.SetActive(groups.HasControls(CONTROLS.ACTION_BUTTONS));
         ActionButtonsContainer.Show(ControlsByMode.Actions(props), groups.HasControls(CONTROLS.RIGHT_JOYSTICK));
         ActionButtonsContainer.ShowNames(hasKeys, controller);
-        if (props.PracticeModeState.PracticeModeSubState == PRACTICE_MODE_SUB_STATE.PLAYING) ActionButtonsContainer.ShowByPossession(IsCarrier);
+        // Before a run they are shown as to somebody who has the ball.
+        bool hasBall = props.PracticeModeState.PracticeModeSubState != PRACTICE_MODE_SUB_STATE.PLAYING || IsCarrier;
+        ActionButtonsContainer.ShowByPossession(hasBall, props.CameraState.CameraView == CAMERA_VIEWS.PRACTICE_FIRST, Screens);
         return NoChildren;
 
         void Show(SceneObject stick, SceneObject keys, CONTROLS group)
@@ -61,6 +64,10 @@ public sealed partial class InputMenuUIController : OrvaneComponent<InputMenuUIC
     {
         if (controller != Controller) RunRender();
     }
+
+    /// <summary>A defender has nobody to screen for, unless the play says so.</summary>
+    bool Screens => props.ActivePlayState is { ActivePlay: { } play, ActivePlayerId: var id }
+        && (play.Players.GetPlayerWithId(id) is { TeamIsOffense: true } || play.PlayTiming.PlayerTimings.GetActionsForPlayer(id).Exists(each => each is PlayerScreenTimingData));
 
     bool IsCarrier => props.ControlledInstants.UserOf(props.ControlledPlayersState) is { IsCarrier: true };
 }
