@@ -50,6 +50,24 @@ public sealed class PlayerTests : StoreFixture
     }
 
     [Fact]
+    public void ACameraInSomebodysFaceDoesNotSeeItFromInside()
+    {
+        world.Scenes.Permanent.Add(CameraController.InGameShared());
+        Look(from: Player("2").GetBelow<Animator>()!.Bones.ObjectOf("head").Transform.Position + new Vector3(0.2f, 0, 0));
+        Assert.Equal((false, true), (IsDrawn("2"), IsDrawn("9")));
+        Look(from: new Vector3(0, 2, 0));
+        Assert.True(IsDrawn("2"));
+
+        void Look(Vector3 from)
+        {
+            store.Dispatch(ACTIONS.GAME_SET_CAMERA_POSITION, (CAMERA_VIEWS.FREE, from));
+            for (int i = 0; i < 100; i++) world.Frames.Step();
+        }
+
+        bool IsDrawn(string id) => Player(id).GetAllBelow<SkinVisual>().Any(mesh => mesh.IsEnabled);
+    }
+
+    [Fact]
     public void MirroringAPausedPlayTurnsItsPlayersBodiesAtOnce()
     {
         Vector3[] Feet() => [.. new[] { "1", "9" }.SelectMany(id => new[] { "toes.L", "toes.R" }.Select(bone =>

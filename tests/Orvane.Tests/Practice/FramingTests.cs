@@ -56,6 +56,22 @@ public sealed class FramingTests
         }
     }
 
+    [Theory]
+    [InlineData(CAMERA_VIEWS.DRIVE, true, "Sprint Face Screen")]
+    [InlineData(CAMERA_VIEWS.DRIVE, false, "Sprint Face")]
+    [InlineData(CAMERA_VIEWS.PRACTICE_FIRST, true, "Sprint Screen")]
+    public void Whoever_has_no_ball_sees_only_buttons_that_do_something(CAMERA_VIEWS view, bool isAttacker, string expected)
+    {
+        using var field = new PracticeField(SPORTS.BASKETBALL, 0);
+        OpenWindow(1280, 720);
+        field.Store.Dispatch(ACTIONS.PRACTICE_MODE_CHOOSE_PERSPECTIVE, view);
+        Begin(field, field.Play.Players.GetPlayers().First(player => player.TeamIsOffense == isAttacker && player.Label == "2"), 2);
+        field.Store.Dispatch(ACTIONS.INPUT_LEFT_JOYSTICK_MOVE, Vector2.UnitY);
+        World.Current.Frames.Step();
+        Assert.Equal(expected, string.Join(' ', new[] { "Sprint", "Pass", "Face", "Shoot", "Screen" }
+            .Where(name => World.Current.Scenes.Objects(alsoInactive: false).Any(each => each.Name == name + "Button"))));
+    }
+
     [Fact]
     public void Defenders_have_their_man_before_their_eyes_when_they_start()
     {
@@ -172,9 +188,10 @@ public sealed class FramingTests
     }
 
     /// <summary>Up to where the first step starts the run.</summary>
-    static void Begin(PracticeField field, PlayerData role)
+    static void Begin(PracticeField field, PlayerData role, int tier = 1)
     {
         field.Store.Dispatch(ACTIONS.TOP_MENU_PRACTICE_START);
+        field.Store.Dispatch(ACTIONS.PRACTICE_MODE_TIER_SELECT, tier);
         field.Store.Dispatch(ACTIONS.SIDE_MENU_SELECT_PLAYER_SELECT, role);
         field.Store.Dispatch(ACTIONS.PRACTICE_MODE_MENU_CONFIRM);
         for (int i = 0; i < 3; i++) World.Current.Frames.Step();

@@ -24,6 +24,9 @@ public sealed partial class PlayerColorizer : OrvaneComponent<PlayerColorizer.Pr
     /// <summary>A white number on a white jersey would be none. A red one on a blue jersey is the club's choice, and its edge sets it off.</summary>
     const float LeastDifference = 0.2f;
 
+    /// <summary>Metres from a head to a camera that would see the inside of the face.</summary>
+    const float InFace = 0.5f;
+
     static readonly string[] numbers = ["number_back_1", "number_back_2", "number_front_1", "number_front_2"];
 
     /// <summary>Black throws back no light: what it glows with is the same on skin, shoes and cloth.</summary>
@@ -31,8 +34,16 @@ public sealed partial class PlayerColorizer : OrvaneComponent<PlayerColorizer.Pr
     readonly Material ghostMaterial = GhostMaterial.New();
 
     Figure figure = null!;
+    Transform head = null!;
 
-    protected override void DidAwake() => figure = Object.Get<Figure>()!;
+    /// <summary>The figure is left out meanwhile.</summary>
+    bool isInFace;
+
+    protected override void DidAwake()
+    {
+        figure = Object.Get<Figure>()!;
+        head = figure.Animator.Bones.ObjectOf("head").Transform;
+    }
 
     protected override IReadOnlyList<Element> Render()
     {
@@ -40,7 +51,7 @@ public sealed partial class PlayerColorizer : OrvaneComponent<PlayerColorizer.Pr
         bool isNew = IsFirstRender || player != oldProps.PlayerData;
         bool hasOtherMaterials = IsFirstRender || props.IsWhiteboard != oldProps.IsWhiteboard || props.IsGhost != oldProps.IsGhost;
         if (hasOtherMaterials) UpdateMeshMaterials();
-        if (IsFirstRender || props.Display.ShowMeshes != oldProps.Display.ShowMeshes) SetMeshVisibility(props.Display.ShowMeshes);
+        if (IsFirstRender || props.Display.ShowMeshes != oldProps.Display.ShowMeshes) UpdateMeshVisibility();
         if (isNew)
         {
             figure.MaterialOf("hair").Color = player.HairColor;
@@ -68,9 +79,18 @@ public sealed partial class PlayerColorizer : OrvaneComponent<PlayerColorizer.Pr
         foreach (SkinVisual mesh in figure.Meshes) mesh.SortingOrder = props.IsGhost ? (int)Marks.Order.Ghost : 0;
     }
 
-    void SetMeshVisibility(bool isVisible)
+    protected override void OnAfterFrame()
     {
-        foreach (SkinVisual mesh in figure.Meshes) mesh.IsEnabled = isVisible;
+        bool isNear = GetStore().appState.CameraState.MainCamera.Live() is { Object.IsActive: true } camera
+            && Vector3.Distance(camera.Transform.Position, head.Position) < InFace;
+        if (isNear == isInFace) return;
+        isInFace = isNear;
+        UpdateMeshVisibility();
+    }
+
+    void UpdateMeshVisibility()
+    {
+        foreach (SkinVisual mesh in figure.Meshes) mesh.IsEnabled = props.Display.ShowMeshes && !isInFace;
     }
 
     /// <summary>The play's own colour for one player comes before the jersey that the user has chosen for the team.</summary>
