@@ -33,7 +33,7 @@ public static class Theme
         Error = Color.FromRgb(0xFF8A80), Wrong = Color.FromRgb(0xEF291A), WrongFill = Color.FromRgb(0xB31A1A), Guide = Color.FromRgb(0xFFD23F);
 
     /// <summary>What leads a practising user: their ghost, its way, and where they catch.</summary>
-    public static readonly Color Lead = Color.FromRgb(0x4DEBFF);
+    public static readonly Color Lead = Color.FromRgb(0x22D3F7);
 
     /// <summary>What lies over a control that has no plate of its own while it is pointed at or pressed.</summary>
     public static readonly Color Hover = Color.White.WithAlpha(0.08f), Press = Color.White.WithAlpha(0.14f);

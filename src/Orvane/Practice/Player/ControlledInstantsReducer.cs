@@ -59,7 +59,8 @@ public static partial class ControlledInstantsReducer
         bool IsPassAimed() => buttons.PassButton switch
         {
             PracticeModeInputs.BUTTON_STATE.JUST_RELEASED => true,
-            PracticeModeInputs.BUTTON_STATE.DOWN => !buttons.JoystickIsDown && newCamera.CameraView != CAMERA_VIEWS.PRACTICE_FIRST,
+            // Through the player's own eyes one aims by turning them.
+            PracticeModeInputs.BUTTON_STATE.DOWN => !buttons.JoystickIsDown && newPlayerInput.ActionFacing == oldPlayerInput.ActionFacing,
             _ => false,
         };
 

@@ -34,8 +34,8 @@ readonly record struct NextCatch(Vector3 Place, float Left)
     /// <summary>Whether the play that is slowed down now has to wait for the user. A ghost in full run slows it for who keeps up with it, too.</summary>
     public bool WaitsFor(Vector3 user, Vector3 ghost) => Vector3.Distance(user, Place) > Vector3.Distance(ghost, Place) + InStep;
 
-    /// <summary>Seconds that a user needs from somewhere to there.</summary>
-    public float Need(Vector3 from) => Vector3.Distance(from, Place) / FairSpeed;
+    /// <summary>Seconds that a user needs from somewhere to there. Nobody has to wait for who stands in the ring.</summary>
+    public float Need(Vector3 from) => IsAt(from) ? 0 : Vector3.Distance(from, Place) / FairSpeed;
 
     /// <summary>How much of a slowed-down play is for the user alone, from 0 to 1.</summary>
     public float ShareOfWait(Vector3 user, Vector3 ghost) =>

@@ -18,11 +18,11 @@ readonly partial struct PracticeAdvice
     /// <summary>Degrees by which a screener may be turned away from whom they screen for.</summary>
     const float ScreenSide = 30;
 
-    /// <summary>What has to be done at this moment.</summary>
+    /// <summary>What has to be done at this moment, and where to look for it.</summary>
     public (string Text, Vector3? Place) Due()
     {
         if (props.PracticeModeState.DifficultyTier != LearningTier || props.ControlledInstants.UserOf(props.ControlledPlayers) is not { } user) return nothing;
-        if (user.Instant.ActionInstant is PlayerScreenInstantData screening) return (IsScreenUnderWay(screening.StartTime) ? "Keep holding" : "Let go, and run on", null);
+        if (user.Instant.ActionInstant is PlayerScreenInstantData screening) return (IsScreenUnderWay(screening.StartTime) ? "Keep holding" : "Let go", null);
         PlayerActionTimingData? next = Next();
         float notice = next is PlayerScreenTimingData ? NoticeOfScreen : Notice;
         if (next == null || props.TimeState.AnimationTime < next.StartTime - notice) return nothing;
@@ -31,8 +31,8 @@ readonly partial struct PracticeAdvice
         {
             PlayerPassTimingData { PassType: PASS_TYPES.PUMPFAKE } => ("Fake a pass", null),
             PlayerPassTimingData pass when ReceiverOf(pass) is { } receiver =>
-                (user.Target?.ID == receiver.Id ? $"Pass to {receiver.Label}" : TurnTo(receiver.Label), pass.ReceiverLocation),
-            PlayerPassTimingData pass => ("Pass", pass.ReceiverLocation),
+                user.Target?.ID == receiver.Id ? ($"Pass to {receiver.Label}", null) : (TurnTo(receiver.Label), pass.ReceiverLocation),
+            PlayerPassTimingData => ("Pass", null),
             PlayerShootTimingData => ("Shoot", Goals.ClosestTo(user.Instant.LocationInstant.Location)),
             PlayerScreenTimingData screen => ToScreen(screen, user),
             _ => nothing,
@@ -67,6 +67,9 @@ readonly partial struct PracticeAdvice
         bool isTime = props.TimeState.AnimationTime >= screen.StartTime - Notice;
         if (ScreenedFor(screen) is not { } mate || props.PlayerTimeBased.GetPlayerInstantWithId(mate.Id) is not { LocationInstant.Location: var place })
             return isTime ? ($"{hold} to set a screen", null) : nothing;
+        // First they have to be there.
+        if (!isTime && (!Rests(screen.PlayerId, props.TimeState.AnimationTime, Notice) || props.PlayerTimeBased.GetPlayerInstantWithId(screen.PlayerId)
+            is { LocationInstant.Location: var ghost } && props.PracticeModeState.IsAstray(user.Instant.LocationInstant, ghost))) return nothing;
         float turned = Angles.Between(props.ControlledPlayers.CurrentFocusedPlayer!.Transform.Forward, place - user.Instant.LocationInstant.Location);
         return turned > ScreenSide ? ($"Screen for {mate.Label}: face them{TurnWith}", place)
             : isTime ? ($"{hold} to screen for {mate.Label}", place) : nothing;

@@ -41,7 +41,7 @@ public sealed partial class PracticeHint : OrvaneComponent<PracticeHint.Props>
     double wantedSince;
 
     /// <summary>What the user had to do when the line was written; the next line must not wait for its end.</summary>
-    (bool HasBall, PlayerActionTimingData? Next) chapter;
+    (bool HasBall, PlayerActionTimingData? Next, bool IsDue) chapter;
 
     PracticeHint()
     {
@@ -69,11 +69,15 @@ public sealed partial class PracticeHint : OrvaneComponent<PracticeHint.Props>
             return NoChildren;
         }
 
-        var now = (props.ControlledInstants.UserOf(props.ControlledPlayers) is { IsCarrier: true }, PracticeModeMiddleware.NextOf(props.ActivePlayState, run));
+        (string text, Vector3? place) = advice.Due();
+        var now = (props.ControlledInstants.UserOf(props.ControlledPlayers) is { IsCarrier: true }, PracticeModeMiddleware.NextOf(props.ActivePlayState, run), text != "");
         if (now != chapter) Show("");
         chapter = now;
-        (string text, Vector3? place) = advice.Due();
-        if (text != "") Show(text);
+        if (text != "")
+        {
+            Show(text);
+            place ??= advice.OnTheWay().Place;
+        }
         else
         {
             (text, place) = advice.OnTheWay();

@@ -87,7 +87,7 @@ sealed class Newcomer(OrvaneStore store, SceneObject hints)
         // There the arrow shows where to look, and not where to run.
         bool isFirstPerson = state.CameraState.CameraView == CAMERA_VIEWS.PRACTICE_FIRST;
         string[] words = line.Split(' ', ':');
-        if (isFirstPerson && words[0] is "Pass" or "Fake" or "Shoot" or "Turn" or "Screen") wish = default;
+        if (isFirstPerson && words[0] is "Shoot" or "Turn" or "Screen") wish = default;
         // Who has turned for it goes on doing so.
         if (words[0] is "Pass" or "Fake") return wish with { Button = ACTION_TYPES.PASS, Aim = doing.Aim };
         if (words[0] == "Shoot") return wish with { Button = ACTION_TYPES.SHOOT };
