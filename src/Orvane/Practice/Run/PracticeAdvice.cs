@@ -13,6 +13,9 @@ readonly partial struct PracticeAdvice(PracticeHint.Props props, float delay)
     /// <summary>Seconds of the play by which whoever can't see the ghost is told ahead where it goes, and metres from there that need no word.</summary>
     const float Lead = 0.25f, Beside = 0.35f;
 
+    /// <summary>Metres a second.</summary>
+    const float Creep = 0.5f;
+
     /// <summary>The least of a ghost that is noticed, of 1.</summary>
     const float Faint = 0.2f;
 
@@ -84,8 +87,9 @@ readonly partial struct PracticeAdvice(PracticeHint.Props props, float delay)
         return (due is PlayerReceiveTimingData && time > due.EndTime() ? $"The {Terminology.Current.ball} has gone past you" : "Hold your place", null);
     }
 
+    /// <summary>Nobody can walk as slowly as a ghost creeps: whoever tries runs ahead, and back again.</summary>
     bool Rests(string ghost, float time, float seconds) =>
-        !Timings.GetLocationsForPlayer(ghost).Any(each => each is PlayerMoveTimingData && each.StartTime < time + seconds && each.EndTime() > time);
+        !Timings.GetLocationsForPlayer(ghost).Any(each => each is PlayerMoveTimingData { Speed: > Creep } && each.StartTime < time + seconds && each.EndTime() > time);
 
     bool IsSeen(Vector3 ghost) =>
         PracticeModeState.InvisibilityFunction(props.PracticeModeState, props.ControlledInstants, props.ControlledPlayers.CurrentControlledPlayerId!)(ghost) > Faint;
