@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Engine.Ui;
 using Orvane.Service;
@@ -348,6 +349,21 @@ public sealed class SignInTests : IDisposable
             visit.Hand.Hit(Key.A, KeyModifiers.Control);
             visit.Hand.Type(text);
         }
+    }
+
+    [Theory]
+    [InlineData(683, 730, 38)]
+    [InlineData(700, 680, 30)]
+    public void One_can_register_in_half_a_screen(int width, int height, float least)
+    {
+        using var visit = new Visit(service, device);
+        World.Current.Screen.Resize(new Vector2(width, height), 1);
+        visit.Accept();
+        visit.Press("SignUpButton");
+        Rect button = Area(visit.Hand.Find("Next")), panel = Area(visit.Hand.Find("Role Select Page").Parent!.Parent!);
+        Assert.True(button.Height > least && panel.Contains(button.Min) && panel.Contains(button.Max), $"The button is at {button}, the panel at {panel}.");
+
+        static Rect Area(SceneObject each) => each.Get<UiRect>()!.PixelArea;
     }
 
     [Theory]

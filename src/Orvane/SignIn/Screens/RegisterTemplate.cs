@@ -8,11 +8,7 @@ namespace Orvane;
 
 static class RegisterTemplate
 {
-    /// <summary>The panel's content keeps this size, whatever room the panel has.</summary>
     const float Width = 768, Height = 504;
-
-    /// <summary>The panel has eight tenths of an upright window's width. The height keeps wide windows out, where it has only six.</summary>
-    static readonly Vector2 Room = new(Width / 0.8f, Width / 0.6f);
 
     [SceneContent(SceneState.LoginSceneName, order: 10)]
     public static SceneObject Screen()
@@ -50,8 +46,9 @@ static class RegisterTemplate
         SceneObject panel = Panel().Holding(content.Pin(Side.Center, 0, 0, Width, Height));
         RegisterPanelState.RegisterPanelRect_forLandscapeScreens.SetParametersOnAssociatedTransform(panel.Get<UiRect>()!);
 
-        return new SceneObject("Registration", new Canvas { Rooms = [Room] }, new RegisterWizardController
+        return new SceneObject("Registration", new Canvas(), new RegisterWizardController
         {
+            ContentSize = new Vector2(Width, Height),
             wizardParent = panel,
             RegisterPanelContainer_UiRect = panel.Get<UiRect>()!,
             progressSlider = progress,

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Engine.Ui;
 using Kelvo;
@@ -12,6 +13,8 @@ public sealed partial class RegisterWizardController : OrvaneComponent<RegisterW
 
     FormMarks marks = null!; // made before the first render
 
+    /// <summary>The panel's content keeps this size, whatever room the panel has.</summary>
+    public required Vector2 ContentSize { get; init; }
     public required SceneObject wizardParent { get; init; }
     public required UiRect RegisterPanelContainer_UiRect { get; init; }
     public required Image progressSlider { get; init; }
@@ -60,11 +63,18 @@ public sealed partial class RegisterWizardController : OrvaneComponent<RegisterW
             UIAutoResizeComponent.Element.MainCamera(props.CameraState.MainCamera)
                 .AspectRatioTests(
                 [
-                    new(ratio => ratio <= 1, () => RegisterPanelContainer_UiRect.SetSizeData(RegisterPanelState.RegisterPanelRect_forPortraitScreens)),
-                    new(ratio => ratio > 1, () => RegisterPanelContainer_UiRect.SetSizeData(RegisterPanelState.RegisterPanelRect_forLandscapeScreens)),
+                    new(ratio => ratio <= 1, () => Place(RegisterPanelState.RegisterPanelRect_forPortraitScreens)),
+                    new(ratio => ratio > 1, () => Place(RegisterPanelState.RegisterPanelRect_forLandscapeScreens)),
                 ])
                 .ForceUpdateTest(() => false),
         ];
+    }
+
+    /// <summary>The panel gets a share of the window. In a small one all is drawn as large as the content then allows.</summary>
+    void Place(UIRectResizeData place)
+    {
+        RegisterPanelContainer_UiRect.SetSizeData(place);
+        Object.Get<Canvas>()!.Rooms = [ContentSize / (place.AnchorMax - place.AnchorMin)];
     }
 
     void ShowPage(LOGIN_PAGES page, RegisterPanelState form)
