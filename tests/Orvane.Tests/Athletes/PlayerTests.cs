@@ -14,9 +14,11 @@ public sealed class PlayerTests : StoreFixture
     {
         Content.Register(world);
         world.Scenes.Permanent.Add(players);
-        store.Dispatch(ACTIONS.CONFIG_STORE_PLAY, new PlayData(Sketch.Json(Sketch.Document(Sketch.Option(
+        string option = Sketch.Option(
             Sketch.Player("1", Sketch.Move(0, 4, (5, 3), (5, 23)) + "," + Sketch.Wait(4, 4, 5, 23), facings: Face(0, 2, -180) + "," + Face(2, 0.1f, -60) + "," + Face(2.1f, 5.9f, 60))
-            + "," + Sketch.Player("2", Sketch.Wait(0, 8, 9, 3)) + "," + Sketch.Player("9", Sketch.Move(1, 5, (12, 30), (20, 10))), end: 8)).Replace("\"label\":\"C\"", "\"label\":\"C\",\"colorOverride\":\"#AA00AA\""))));
+            + "," + Sketch.Player("2", Sketch.Wait(0, 8, 9, 3)) + "," + Sketch.Player("9", Sketch.Move(1, 5, (12, 30), (20, 10))), end: 8);
+        string play = Sketch.Document(option).Replace("\"label\":\"C\"", "\"label\":\"C\",\"colorOverride\":\"#AA00AA\"");
+        store.Dispatch(ACTIONS.CONFIG_STORE_PLAY, new PlayData(Sketch.Json(play)));
         store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
         store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, "p");
         world.Frames.Step();
