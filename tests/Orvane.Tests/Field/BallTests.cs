@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Engine.Animation;
+using Engine.Rendering;
 
 namespace Orvane.Tests;
 
@@ -42,6 +43,19 @@ public sealed class BallTests : StoreFixture
 
     Vector3 HoldOf(string id) =>
         state.WorldObjectsState.PlayerTransformForId[id].Object.Get<IPlayerFigure>()!.ReferenceTransforms.BallHold.Position;
+
+    [Fact]
+    public void TheLineOfAPassGoesWithIt()
+    {
+        OpenThrow();
+        LineVisual line = BallContainer.GetAutonomousBall()!.Object.Find("BallPath")!.Get<PathLines>()!.Foreground;
+        foreach ((float time, bool isInTheAir) in new[] { (2f, true), (3.5f, false) })
+        {
+            store.Dispatch(ACTIONS.TIME_SET_TIME, time);
+            world.Frames.Step();
+            Assert.Equal(isInTheAir, line.Points.Count > 0);
+        }
+    }
 
     [Fact]
     public void TheDiscGoesFromHandToHandWithoutALeapAndBackAgain()

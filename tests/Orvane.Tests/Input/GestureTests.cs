@@ -111,6 +111,18 @@ public sealed class GestureTests : IDisposable
     }
 
     [Fact]
+    public void AMouseThatIsLetGoOverAnotherWindowHoldsNothingWhenItComesBack()
+    {
+        hand.Press(new(640, 300));
+        hand.Move(new(700, 300));
+        hand.Do(new InputEvent(InputKind.FocusLost));
+        Vector3 before = Store.appState.CameraValuesState.CameraPosition;
+        hand.Move(new(900, 400));
+        Step();
+        Assert.Equal(before, Store.appState.CameraValuesState.CameraPosition);
+    }
+
+    [Fact]
     public void ATapMovesNothing()
     {
         Vector3 before = Store.appState.CameraValuesState.CameraPosition;

@@ -58,6 +58,7 @@ public sealed class TakingQuizzesTests : StoreFixture
         hand.Hit(Key.Escape);
         hand.Click("End Quiz");
         AwaitResults(0);
+        Assert.Empty(quiz.CurrentQuiz!.Answers);
         hand.Click("ExitButton");
         Assert.Equal((STAGE.NONE, ACTIVE_MODES.PLAY_MODE), (quiz.Stage, state.ActiveModeState.ActiveMode));
         Assert.Empty(Markers());

@@ -84,6 +84,10 @@ public sealed class SettingsTests : StoreFixture
         store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, true);
         Assert.Equal((1, 3), (Preset(SETTINGS.CAMERA_FREE_PRESET), Preset(SETTINGS.CAMERA_TWO_D_PRESET)));
 
+        // Every start does this.
+        store.Dispatch(ACTIONS.SETTINGS_INITIALIZED);
+        Assert.Equal(3, state.CameraPresetsState.CameraPresetDataByView[CAMERA_VIEWS.TWO_D].CurrentPresetIndex);
+
         int Preset(SETTINGS key) => state.SettingsState.GetSetting<int>(key);
     }
 

@@ -38,6 +38,18 @@ public sealed class RoomTests : Room
         Assert.Equal(90, rig.Euler.Y + Aside, 12f);
     }
 
+    [Theory]
+    [InlineData(1, 30)]
+    [InlineData(-1, 330)]
+    public void A_stick_that_is_pushed_aside_turns_the_user_that_way(float push, float heading)
+    {
+        PressMenuButton();
+        store.Dispatch(ACTIONS.GAME_SET_CAMERA_ROTATION, (CAMERA_VIEWS.VR, Vector3.Zero));
+        right = right with { Stick = new Vector2(push, 0) };
+        Steps(0.2f);
+        Assert.Equal(heading, (Find("OrvaneVrRig").Transform.Euler.Y + 360) % 360, 0.1f);
+    }
+
     [Fact]
     public void Whoever_jumps_at_the_border_stays_before_it_and_can_turn_round()
     {
