@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Engine.Ui;
 using RecordingState = Orvane.ScreenCaptureUIState.RecordingState;
@@ -41,7 +42,8 @@ public sealed class RecordingTests : StoreFixture
 
         // Another recording would take the film's place. The answers are in the part that a collapsed panel hides.
         Press(panel.expandCollapse_button);
-        Press(panel.recordStart_button);
+        hand.Click(Engine.Testing.Hand.MiddleOf(panel.recordStart_button.Object) + new Vector2(20, 0));
+        hand.Wait(1);
         Assert.Equal(("Clear Recording?", true), (panel.state_text.Text, State.IsExpanded));
         Assert.False(recorder.IsRecording);
         Press(panel.keep_button);

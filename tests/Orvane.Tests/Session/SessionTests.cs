@@ -190,9 +190,14 @@ public sealed class SessionTests : IDisposable
         {
             all[1].Dispatch(ACTIONS.GAME_SET_CAMERA_POSITION, (CAMERA_VIEWS.FREE, place));
             AssertSeen();
-            coach.Do(() => Assert.Equal(isSeen, Find.ComponentsInAllScenes<NetworkedClientAvatar>().MinBy(each => Vector3.Distance(each.Transform.Position, place))!.mesh.Object.IsActive));
+            coach.Do(() => Assert.Equal(isSeen, HeadAt(place).IsActive));
             coach.Do(() => Assert.Empty(Hidden(coach.State.WorldObjectsState)));
         }
+
+        // High above the field nobody sees the head, but everybody its shadow.
+        all[1].Dispatch(ACTIONS.BOTTOM_MENU_CAMERA_VIEW_SELECT, CAMERA_VIEWS.TWO_D);
+        AssertSeen();
+        coach.Do(() => Assert.False(HeadAt(all[1].State.CameraValuesState.CameraPosition).IsActive));
 
         void AssertSeen()
         {
@@ -200,6 +205,9 @@ public sealed class SessionTests : IDisposable
             foreach ((int id, Participant athlete) in all[1..].Index())
                 Assert.Equal(athlete.State.CameraValuesState.CameraPosition, coach.Network.ConnectedPlayersByNetId[id + 1].Position);
         }
+
+        static SceneObject HeadAt(Vector3 place) =>
+            Find.ComponentsInAllScenes<NetworkedClientAvatar>().MinBy(each => Vector3.Distance(each.Transform.Position, place))!.mesh.Object;
 
         // The players whom a head covers in the window's picture.
         static IEnumerable<string> Hidden(WorldObjectsState objects)

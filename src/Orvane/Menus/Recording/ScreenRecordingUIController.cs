@@ -168,11 +168,6 @@ public sealed partial class ScreenRecordingUIController : OrvaneComponent<Screen
             closed = value;
             FitPanel();
         },
-        OnStateChange = state =>
-        {
-            bottom_canvasGroup.BlocksPointer = bottomTray_canvasGroup.BlocksPointer = state == TransitionState.Off;
-            bottom_canvasGroup.IsInteractable = bottomTray_canvasGroup.IsInteractable = state == TransitionState.Off;
-        },
     }.Run();
 
     void transitionRecordingButton(bool transitionOn)
@@ -202,6 +197,8 @@ public sealed partial class ScreenRecordingUIController : OrvaneComponent<Screen
         cornerModifier.Corners = radius;
         expandCollapseIcon.Angle = Blend.Lerp(-90, 0, collapsed);
         bottom_canvasGroup.Opacity = 1 - 2 * collapsed;
+        // In the smaller panel its unseen buttons would lie over the one that records.
+        bottom_canvasGroup.BlocksPointer = bottom_canvasGroup.IsInteractable = collapsed == 0 && closed == 0;
         bottomTray_canvasGroup.Opacity = 1 - 4 * closed;
         // A longer title begins further left, so that the round corners leave it whole.
         float shift = MathF.Min(TitleShift, (collapseWidth - TitleRoom - state_text.WishWidth().Preferred) / 2);

@@ -77,8 +77,9 @@ public sealed partial class NetworkedClientAvatar : OrvaneComponent<NetworkedCli
         WorldObjectsState objects = state.WorldObjectsState;
         double now = World.Clock.RealSeconds;
         if (Sight.IsBlocked(window, Transform.Position, objects)) hiddenUntil = now + Hiding;
-        // On a whiteboard it would be a speck beside the players.
-        mesh.Object.SetActive(now >= hiddenUntil && state.ActiveModeState.PlayMode != PLAY_MODE_VIEWS.WHITEBOARD);
+        // On a whiteboard it would be a speck beside the players. Of whoever looks from straight above, only a shadow would be seen.
+        bool isOnField = props.NetworkedPlayerData.FieldOfView > 0 && state.ActiveModeState.PlayMode != PLAY_MODE_VIEWS.WHITEBOARD;
+        mesh.Object.SetActive(now >= hiddenUntil && isOnField);
 
         Camera? watched = cameras.All.FirstOrDefault(camera => camera.IsEnabled && camera.Target == renderTextureCamera.Target);
         if (watched != null && (props.Spectating || Sight.IsBlocked(watched, Transform.Position, objects))) coveredUntil = now + Hiding;
