@@ -176,6 +176,9 @@ sealed class CameraPass(InstanceData instances, Ribbons ribbons, MeshStore meshe
                 ribbons.AddLine(line, world);
                 if (!line.IsLocal) place = line.Points[line.Points.Count / 2];
                 break;
+            case RingVisual ring:
+                ribbons.AddRing(ring, world, PixelOn(place, new Vector3(world.M31, world.M32, world.M33).Direction()));
+                break;
             case SpriteVisual { Image: not null } sprite:
                 ribbons.AddPicture(Facing(sprite.FacesCamera, world), sprite.Size, Middle, sprite.Color.ToVector(), topFirst: false);
                 break;
@@ -209,6 +212,15 @@ sealed class CameraPass(InstanceData instances, Ribbons ribbons, MeshStore meshe
         }
 
         return number.ToHashCode();
+    }
+
+    /// <summary>How far a pixel reaches over a surface, in metres; the farther the flatter it is seen.</summary>
+    float PixelOn(Vector3 place, Vector3 normal)
+    {
+        const float Flattest = 0.03f;
+        if (Shot.Camera.IsOrthographic) return 1 / pixelsPerMetre;
+        Vector3 way = place - Shot.Position;
+        return way.Length() / pixelsPerMetre / MathF.Max(MathF.Abs(Vector3.Dot(way.Direction(), normal)), Flattest);
     }
 
     float DepthOf(Vector3 place) =>

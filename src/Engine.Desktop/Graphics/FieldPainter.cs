@@ -138,7 +138,7 @@ sealed class FieldPainter
         bool haveShapes = false;
         foreach (SeeThrough each in all)
         {
-            if (each.Ribbon is { Visual: LineVisual } line)
+            if (each.Ribbon is { Visual: LineVisual or RingVisual } line)
             {
                 ribbons.Keep(line.First, line.Count);
                 continue;
@@ -174,7 +174,7 @@ sealed class FieldPainter
 
     static bool IsGhost(in SeeThrough each) => each.Ribbon == null && each.Call.Batch.First is SkinVisual && !each.Call.Material.Blends;
 
-    /// <summary>All lines since the last other thing.</summary>
+    /// <summary>All lines and rings since the last other thing.</summary>
     void DrawLines()
     {
         if (!ribbons.HasKept) return;

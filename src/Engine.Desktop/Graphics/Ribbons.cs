@@ -10,7 +10,7 @@ sealed class Ribbons(GraphicsMemory memory)
 {
     readonly GL gl = memory.GL;
     [StructLayout(LayoutKind.Sequential)]
-    readonly record struct Corner(Vector3 Position, Vector3 Across, Vector4 Color, Vector3 TexCoord);
+    readonly record struct Corner(Vector3 Position, Vector3 Across, Vector4 Color, Vector4 TexCoord);
 
     const int CornersInQuad = 4, IndicesInQuad = 6;
 
@@ -39,7 +39,7 @@ sealed class Ribbons(GraphicsMemory memory)
         {
             int right = i & 1, up = i >> 1;
             Vector3 place = Vector3.Transform(new Vector3((new Vector2(right, up) - pivot) * size, 0), world);
-            AddCorner(new Corner(place, Vector3.Zero, color, new Vector3(right, topFirst ? 1 - up : up, 0)));
+            AddCorner(new Corner(place, Vector3.Zero, color, new Vector4(right, topFirst ? 1 - up : up, 0, 0)));
         }
     }
 
@@ -67,6 +67,19 @@ sealed class Ribbons(GraphicsMemory memory)
         }
     }
 
+    /// <param name="soft">Room for a soft edge, in metres.</param>
+    public void AddRing(RingVisual ring, in Matrix4x4 world, float soft)
+    {
+        Vector3 right = new(world.M11, world.M12, world.M13), up = Vector3.Cross(right.Direction(), new Vector3(world.M31, world.M32, world.M33).Direction());
+        float radius = ring.Radius * right.Length(), half = ring.Width / 2 ?? radius, middle = ring.Width == null ? 0 : radius, reach = middle + half + soft;
+        right = right.Direction();
+        for (int i = 0; i < CornersInQuad; i++)
+        {
+            float x = (i & 1) == 0 ? -reach : reach, y = i < 2 ? -reach : reach;
+            AddCorner(new Corner(world.Translation + right * x + up * y, Vector3.Zero, ring.Color.ToVector(), new Vector4(x, half, y, middle)));
+        }
+    }
+
     /// <summary>From the middle of the line to its edge. Where two pieces meet, both end on the line that halves their angle.</summary>
     Vector3 Across(int i, Vector3 normal, bool isClosed)
     {
@@ -82,8 +95,8 @@ sealed class Ribbons(GraphicsMemory memory)
 
     void AddEdge(Vector3 point, Vector3 across, float half, float beyond, Vector4 color)
     {
-        AddCorner(new Corner(point, across, color, new Vector3(-half, half, beyond)));
-        AddCorner(new Corner(point, across, color, new Vector3(half, half, beyond)));
+        AddCorner(new Corner(point, across, color, new Vector4(-half, half, beyond, 0)));
+        AddCorner(new Corner(point, across, color, new Vector4(half, half, beyond, 0)));
     }
 
     void AddCorner(in Corner corner)
@@ -140,7 +153,7 @@ sealed class Ribbons(GraphicsMemory memory)
         Attribute(0, 3, nameof(Corner.Position));
         Attribute(1, 3, nameof(Corner.Across));
         Attribute(2, 4, nameof(Corner.Color));
-        Attribute(3, 3, nameof(Corner.TexCoord));
+        Attribute(3, 4, nameof(Corner.TexCoord));
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indices);
 
         void Attribute(uint place, int size, string field)

@@ -1,5 +1,5 @@
 in vec4 c;
-in vec3 t;
+in vec4 t;
 uniform sampler2D image;
 out vec4 colour;
 

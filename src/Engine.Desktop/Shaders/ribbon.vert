@@ -2,10 +2,12 @@
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec3 across;                    // lines: towards their edge; others: zero
 layout(location = 2) in vec4 colour;
-layout(location = 3) in vec3 uv;                        // lines: distance from the middle, half the width, way beyond the end, in metres
+// In metres. Lines: distance from the middle, half the width, way beyond the end, nothing. Rings: way from the centre along x, half the width,
+// way along y, radius.
+layout(location = 3) in vec4 uv;
 #include frame.glsl
 out vec4 c;
-out vec3 t;
+out vec4 t;
 
 void main() {
     vec3 v = eye - position;
@@ -17,6 +19,6 @@ void main() {
     }
     float grown = uv.x + sign(uv.x) * f;                // room for a soft edge
     c = colour;
-    t = isLine ? vec3(grown, uv.yz) : uv;
+    t = isLine ? vec4(grown, uv.yzw) : uv;
     gl_Position = view * vec4(position + across * (isLine ? grown : 0.), 1.);
 }

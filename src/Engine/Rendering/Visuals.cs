@@ -60,6 +60,17 @@ public sealed class LineVisual : Visual
     public bool HasRoundEnds { get; set; }
 }
 
+/// <summary>A circle line, or a full disc, in the plane across the object's z. Round at any size, and for the price of one quad.</summary>
+public sealed class RingVisual : Visual
+{
+    /// <summary>To the middle of the line. It grows with the object, and the line's width does not.</summary>
+    public float Radius { get; set; } = 0.5f;
+
+    /// <summary>None: it is filled.</summary>
+    public float? Width { get; set; }
+    public Color Color { get; set; } = Color.White;
+}
+
 /// <summary>A flat picture in the plane across the object's z.</summary>
 public sealed class SpriteVisual : Visual
 {

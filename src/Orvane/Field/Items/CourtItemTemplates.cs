@@ -14,22 +14,17 @@ static class CourtItemTemplates
     const float Fill = 0.45f, EdgeWidth = 0.08f, EdgeAlpha = 0.9f;
 
     [Template(Circle)]
-    public static SceneObject BuildCircle() => new SceneObject("circle").Add(
-    [
-        Marks.Disc("fill", 0.5f, Color.White.WithAlpha(Fill), Marks.Order.Item),
-        .. Marks.Edged(Marks.Ring("edge", 0.5f, EdgeWidth, Color.White.WithAlpha(EdgeAlpha), Marks.Order.Item)),
-    ]);
+    public static SceneObject BuildCircle() => BuildArea("circle", FlatShape.Circle(0.5f));
 
     [Template(Rectangle)]
-    public static SceneObject BuildRectangle()
-    {
-        Vector2[] corners = [new(-0.5f, -0.5f), new(-0.5f, 0.5f), new(0.5f, 0.5f), new(0.5f, -0.5f)];
-        return new SceneObject("rectangle").Add(
-        [
-            Marks.Filled("fill", new FlatShape().Fill(corners).ToMesh("rectangle"), Color.White.WithAlpha(Fill), Marks.Order.Item),
-            .. Marks.Edged(Marks.Line("edge", EdgeWidth, Color.White.WithAlpha(EdgeAlpha), Marks.Order.Item, [.. corners, corners[0]])),
-        ]);
-    }
+    public static SceneObject BuildRectangle() => BuildArea("rectangle", [new(-0.5f, -0.5f), new(-0.5f, 0.5f), new(0.5f, 0.5f), new(0.5f, -0.5f)]);
+
+    /// <summary>The coach may stretch it, so that a circle becomes an oval.</summary>
+    static SceneObject BuildArea(string name, Vector2[] outline) => new SceneObject(name).Add(
+    [
+        Marks.Filled("fill", new FlatShape().Fill(outline).ToMesh(name), Color.White.WithAlpha(Fill), Marks.Order.Item),
+        .. Marks.Edged(Marks.Line("edge", EdgeWidth, Color.White.WithAlpha(EdgeAlpha), Marks.Order.Item, [.. outline, outline[0]])),
+    ]);
 
     [Template(Cone)]
     public static SceneObject BuildCone()

@@ -15,9 +15,6 @@ public static class Marks
 
     const string Edge = "edge on wood";
 
-    /// <summary>One mesh for all, so that many discs are drawn as one.</summary>
-    static readonly Mesh UnitDisc = new FlatShape().Fill(FlatShape.Circle(1)).ToMesh("disc");
-
     /// <summary>What is drawn over what where marks cross. Between the paper and the lowest mark there is room for strokes of the pen.</summary>
     public enum Order
     {
@@ -45,12 +42,8 @@ public static class Marks
         return flat;
     }
 
-    public static SceneObject Disc(string name, float radius, Color color, Order order = Order.Fill)
-    {
-        SceneObject disc = Filled(name, UnitDisc, color, order);
-        disc.Transform.LocalScale = new Vector3(radius, 1, radius);
-        return disc;
-    }
+    public static SceneObject Disc(string name, float radius, Color color, Order order = Order.Fill) =>
+        Lying(name, new RingVisual { Radius = radius, Color = color, SortingOrder = (int)order });
 
     public static SceneObject Filled(string name, Mesh mesh, Color color, Order order) =>
         new(name, Visual(mesh, color, order)) { Transform = { LocalPosition = new Vector3(0, Height, 0) } };
@@ -59,18 +52,20 @@ public static class Marks
         new() { Mesh = mesh, Materials = [new Material { Surface = Surface.Mark, Color = color }], SortingOrder = (int)order };
 
     /// <summary>A circle line; the radius reaches to its middle.</summary>
-    public static SceneObject Ring(string name, float radius, float width, Color color, Order order = Order.Ring)
-    {
-        Vector2[] circle = FlatShape.Circle(radius);
-        return Line(name, width, color, order, [.. circle, circle[0]]);
-    }
+    public static SceneObject Ring(string name, float radius, float width, Color color, Order order = Order.Ring) =>
+        Lying(name, new RingVisual { Radius = radius, Width = width, Color = color, SortingOrder = (int)order });
 
     /// <summary>A line around or from the object, which takes it along.</summary>
     public static SceneObject Line(string name, float width, Color color, Order order, params ReadOnlySpan<Vector2> points)
     {
         var line = new LineVisual { IsLocal = true, Width = width, StartColor = color, EndColor = color, SortingOrder = (int)order };
         foreach (Vector2 point in points) line.Points.Add(new Vector3(point, 0));
-        SceneObject flat = Flat(name, line);
+        return Lying(name, line);
+    }
+
+    static SceneObject Lying(string name, Visual visual)
+    {
+        SceneObject flat = Flat(name, visual);
         flat.Transform.LocalPosition = new Vector3(0, Height, 0);
         return flat;
     }
@@ -78,22 +73,21 @@ public static class Marks
     /// <summary>A line, and on a wooden floor a dark one under it: orange and yellow get lost there.</summary>
     public static SceneObject[] Edged(SceneObject mark)
     {
-        const float EdgeWidth = 0.035f;
+        const float Wider = 0.07f;
         if (Configurator.Sport != SPORTS.BASKETBALL) return [mark];
-        LineVisual line = mark.Get<LineVisual>()!;
-        Color dark = Engine.Ui.Theme.Ink1.WithAlpha(0.55f);
-        var under = new LineVisual
+        Visual over = mark.Get<Visual>()!, under;
+        if (over is RingVisual ring) under = new RingVisual { Radius = ring.Radius, Width = ring.Width + Wider };
+        else
         {
-            IsLocal = true,
-            Width = line.Width + 2 * EdgeWidth,
-            StartColor = dark,
-            EndColor = dark,
-            SortingOrder = line.SortingOrder - 1,
-        };
-        under.Points.AddRange(line.Points);
-        SceneObject edge = Flat(Edge, under);
-        edge.Transform.LocalPosition = mark.Transform.LocalPosition;
-        return [edge, mark];
+            var line = (LineVisual)over;
+            var wider = new LineVisual { IsLocal = true, Width = line.Width + Wider };
+            wider.Points.AddRange(line.Points);
+            under = wider;
+        }
+
+        under.SortingOrder = over.SortingOrder - 1;
+        Tint(under, Engine.Ui.Theme.Ink1.WithAlpha(0.55f));
+        return [Lying(Edge, under), mark];
     }
 
     /// <summary>A triangle that points along the object's z.</summary>
@@ -116,6 +110,7 @@ public static class Marks
         switch (visual)
         {
             case LineVisual line: line.StartColor = line.EndColor = color; break;
+            case RingVisual ring: ring.Color = color; break;
             case SpriteVisual sprite: sprite.Color = color; break;
             case MeshVisual mesh: foreach (Material material in mesh.Materials) material.Color = color; break;
         }
@@ -124,6 +119,7 @@ public static class Marks
     static Color ColorOf(Visual visual) => visual switch
     {
         LineVisual line => line.StartColor,
+        RingVisual ring => ring.Color,
         SpriteVisual sprite => sprite.Color,
         MeshVisual { Materials: [var first, ..] } => first.Color,
         _ => Color.White,

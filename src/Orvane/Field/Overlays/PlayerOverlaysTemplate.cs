@@ -36,7 +36,7 @@ static class PlayerOverlaysTemplate
         var overlays = new PlayerOverlays
         {
             CircleOverlay = circle,
-            circleColor = token.Get<MeshVisual>()!,
+            circleColor = token.Get<Visual>()!,
             CircleDirectionArrow = arrow.Get<LineVisual>()!,
             PlayerShadow = shadow,
             PlayerLabelRichText = label.Get<FieldLabel>()!,
