@@ -21,8 +21,8 @@ static class LearnPanel
             .Sends(ACTIONS.LEARN_PANEL_WATCH_PLAY);
         SceneObject quiz = Score("quiz", "Play Quiz"), practice = Score("practice", "Practice").Sends(ACTIONS.LEARN_PANEL_PRACTICE);
 
-        // A play may have more options than there is room for; they scroll with what is said about it.
-        SceneObject about = Column(14, default, options, description).Fitted();
+        // A play may have more options than there is room for; they scroll with what is said about it, and the bar stands beside the words.
+        SceneObject about = Column(14, new Padding(0, 0, 12, 0), options, description).Fitted();
         SceneObject chosen = Column(14, 20, name, Scrolling(about).Stretched(down: true).Sized(height: 0),
             Column(12, default, watch, quiz, practice), dates).Named("PlaySelected").Fill();
         SceneObject none = Box(

@@ -23,7 +23,7 @@ public sealed partial class QuizOutcome : OrvaneComponent<QuizOutcome.Props>
     public static SceneObject Build()
     {
         SceneObject rows = Column(8).Named("Rows").Fitted();
-        return Scrolling(rows, barInset: -16).Named("QuizOutcome").Fill().With(new QuizOutcome { Rows = rows });
+        return Scrolling(rows).Named("QuizOutcome").Fill().With(new QuizOutcome { Rows = rows });
     }
 
     protected override void DidAwake()
