@@ -152,21 +152,25 @@ public sealed class HintTests
         Assert.InRange(beyond, 3, 20);
     }
 
+    /// <summary>They begin with their eyes on the opponent whom they mark.</summary>
     [Fact]
-    public void Through_their_own_eyes_a_marker_sees_the_way_they_are_to_run()
+    public void Through_their_own_eyes_an_arrow_shows_a_marker_where_to_run_before_they_start()
     {
         using var field = new PracticeField(SPORTS.ULTIMATE, 0);
+        SceneObject arrow = field.OpenWindow().Children[1];
         field.Store.Dispatch(ACTIONS.PRACTICE_MODE_CHOOSE_PERSPECTIVE, CAMERA_VIEWS.PRACTICE_FIRST);
         PlayerData marker = field.Play.Players.GetPlayers().First(player => !player.TeamIsOffense && player.Label == "D2");
-        var athlete = new Follower(field.Store);
-        float? ahead = null;
+        PlayerTimingContainer timings = field.Play.PlayTiming.PlayerTimings;
+        float way = Angles.Heading(timings.PlaceOf(marker.Id, 1)!.Value - timings.PlaceOf(marker.Id, 0)!.Value);
+        float? shown = null;
         field.Practise(marker, () =>
         {
-            athlete.Steer();
-            if (ahead == null && field.Store.appState is { TimeState.AnimationTime: > 1.5f, ControlledPlayersState.CurrentFocusedPlayer.Transform: var own } state)
-                ahead = Angles.Between(own.Forward, own.Position - field.Play.PlayTiming.PlayerTimings.PlaceOf(marker.Id, 0)!.Value);
+            OrvaneState state = field.Store.appState;
+            if (state.PracticeModeState.PracticeModeSubState == PRACTICE_MODE_SUB_STATE.WAITING_TO_MOVE && arrow.IsActive)
+                shown ??= state.ControlledPlayersState.CurrentFocusedPlayer!.Transform.Euler.Y - arrow.Children[0].Get<UiRect>()!.Angle;
+            if (shown != null) field.Store.Dispatch(ACTIONS.INPUT_LEFT_JOYSTICK_MOVE, new Vector2(0, 0.001f));
         });
-        Assert.InRange(ahead!.Value, 0, 45);
+        Assert.InRange(Angles.Difference(way, shown!.Value), -10, 10);
     }
 
     /// <summary>Half a second later a marker has lost the ghost; half a second earlier a receiver is ahead of it.</summary>

@@ -14,6 +14,7 @@ public sealed partial class BallColorControls : OrvaneComponent<BallColorControl
     {
         public WorldObjectsState WorldObjects;
         public PracticeModeState PracticeState;
+        public TimeState TimeState;
     }
 
     const float MostSolid = 0.5f;
@@ -46,8 +47,8 @@ public sealed partial class BallColorControls : OrvaneComponent<BallColorControl
     {
         if (controlledBall.Live() is not { } ball) return;
         float distance = (ball.Position - Transform.Position).Flat().Length();
-        // The hardest tier never shows it.
-        setAlphaAmount(distance < minTransparencyDistance ? 0 : Blend.Inverse(minTransparencyDistance, maxTransparencyDistance, distance));
+        // The hardest tier never shows it. After the play, two balls would lie in the net.
+        setAlphaAmount(distance < minTransparencyDistance || props.TimeState.PlayComplete ? 0 : Blend.Inverse(minTransparencyDistance, maxTransparencyDistance, distance));
     }
 
     protected override void Unmount() => Remove();

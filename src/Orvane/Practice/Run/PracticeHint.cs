@@ -47,7 +47,7 @@ public sealed partial class PracticeHint : OrvaneComponent<PracticeHint.Props>
     {
         plate = Pill(Theme.Glass, Theme.Low).Named("PracticeHint").Holding(Text("", Theme.Heading).Out(out line).Fill(new Padding(14, 0, 14, 0))).Off();
         arrow = Pill(Theme.Glass, Theme.Low).Named("PracticeArrow").Pin(Side.Bottom, 0, ArrowAt, ArrowSize, ArrowSize)
-            .Holding(Icon("arrow-up").Pin(Side.Center, 0, 0, 48, 48).Out(out needle)).Off();
+            .Holding(Icon("arrow-up", Theme.Lead).Pin(Side.Center, 0, 0, 48, 48).Out(out needle)).Off();
     }
 
     [SceneContent(SceneState.GameSharedSceneName, order: 15)]
