@@ -11,14 +11,14 @@ public class CoverTests
     public void CellsGiveEachPlaceOnceAlsoAcrossBlocksAndLeftOfTheMiddle()
     {
         var cells = new Cells(2);
-        cells.Add(new Vector2(-130.5f, -3), new Vector2(131, 1));
-        cells.Add(new Vector2(-1, -1), new Vector2(3, 0.5f));
-        cells.Add(new Vector2(400, 8), new Vector2(402, 10));
+        (Vector2 Middle, Vector2 Half)[] ovals = [(new(0.5f, -1), new(130.5f, 20)), (new(1, 3), new(2, 0.5f)), (new(401, 9), new(1, 1))];
+        foreach ((Vector2 middle, Vector2 half) in ovals) cells.Add(middle, half);
         var found = new List<Rect>();
         cells.Visit(found.Add);
-        Assert.Equal(3 * 264 * 2 + 4, found.Sum(area => area.Width * area.Height));
-        Assert.Equal((-132, 402), (found.Min(area => area.X), found.Max(area => area.Right)));
-        Assert.All(found, area => Assert.Single(found, other => other.X < area.Right && area.X < other.Right && other.Y == area.Y));
+        foreach ((Vector2 middle, Vector2 half) in ovals)
+            for (float turn = 0; turn < MathF.Tau; turn += 0.05f)
+                Assert.Single(found, area => area.Contains(middle + half * 0.99f * new Vector2(MathF.Cos(turn), MathF.Sin(turn))));
+        Assert.InRange(found.Sum(area => area.Width * area.Height), MathF.PI * 130.5f * 20, 0.88f * 4 * 130.5f * 20);
     }
 
     [Fact]

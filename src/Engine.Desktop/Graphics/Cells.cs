@@ -13,17 +13,23 @@ sealed class Cells(float size)
 
     public void Clear() => blocks.Clear();
 
-    public void Add(Vector2 min, Vector2 max)
+    /// <summary>An oval, since what stands on a field is put together from balls: its corners would be a fifth more to draw.</summary>
+    public void Add(Vector2 middle, Vector2 half)
     {
-        int left = (int)MathF.Floor(min.X / size), right = (int)MathF.Ceiling(max.X / size);
-        for (int y = (int)MathF.Floor(min.Y / size); y * size < max.Y; y++)
+        for (int y = (int)MathF.Floor((middle.Y - half.Y) / size); y * size < middle.Y + half.Y; y++)
         {
-            for (int x = left, end; x < right; x = end)
-            {
-                end = Math.Min((x | Block - 1) + 1, right);
-                ulong run = ulong.MaxValue >> Block - (end - x) << (x & Block - 1);
-                CollectionsMarshal.GetValueRefOrAddDefault(blocks, (x >> Bits, y), out _) |= run;
-            }
+            float nearest = (Math.Clamp(middle.Y, y * size, (y + 1) * size) - middle.Y) / half.Y, wide = half.X * MathF.Sqrt(MathF.Max(1 - nearest * nearest, 0));
+            AddRow(y, (int)MathF.Floor((middle.X - wide) / size), (int)MathF.Ceiling((middle.X + wide) / size));
+        }
+    }
+
+    void AddRow(int y, int left, int right)
+    {
+        for (int x = left, end; x < right; x = end)
+        {
+            end = Math.Min((x | Block - 1) + 1, right);
+            ulong run = ulong.MaxValue >> Block - (end - x) << (x & Block - 1);
+            CollectionsMarshal.GetValueRefOrAddDefault(blocks, (x >> Bits, y), out _) |= run;
         }
     }
 

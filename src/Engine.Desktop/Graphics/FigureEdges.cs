@@ -51,8 +51,7 @@ sealed class FigureEdges(InstanceData instances, Ribbons ribbons, MeshStore mesh
             Vector4 seen = Vector4.Transform(new Vector4(center, 1), view);
             if (!camera.IsOrthographic && seen.W < radius) return;
             Vector2 middle = (new Vector2(seen.X, seen.Y) / seen.W + Vector2.One) / 2 * size;
-            var half = new Vector2(radius * pixelsPerMetre / seen.W + 1);
-            tiles.Add(Vector2.Max(middle - half, Vector2.Zero), Vector2.Min(middle + half, size));
+            tiles.Add(middle, new Vector2(radius * pixelsPerMetre / seen.W + 1));
         }
     }
 

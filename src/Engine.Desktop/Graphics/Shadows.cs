@@ -59,7 +59,7 @@ sealed class Shadows(InstanceData instances, Ribbons ribbons, MeshStore meshes)
     void Shade(Vector3 center, float radius, Vector2 way)
     {
         Vector2 middle = new Vector2(center.X, center.Z) - way * center.Y, half = radius * Vector2.SquareRoot(Vector2.One + way * way) + new Vector2(Edge);
-        cells.Add(middle - half, middle + half);
+        cells.Add(middle, half);
     }
 
     /// <summary>The map changes its size seldom, as edges move a little when it does.</summary>
