@@ -9,7 +9,7 @@ static class ScreenRecordingMenu
 {
     const float Left = 20, Top = 240, Tray = 80;
 
-    [SceneContent(SceneState.GameSharedSceneName, order: 35)]
+    [SceneContent(SceneState.GameSharedSceneName, order: 27)]
     public static SceneObject Build()
     {
         SceneObject expand = Pressable(ButtonLook.Quiet).Named("ExpandCollapseButton").At(6, 6, 44, 44).Out(out Button expandButton);
