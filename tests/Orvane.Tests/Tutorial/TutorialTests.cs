@@ -96,6 +96,19 @@ public sealed class TutorialTests : StoreFixture
         }
     }
 
+    /// <summary>The screen shows sticks and a slider then, and no keys.</summary>
+    [Fact]
+    public void Who_holds_a_game_controller_is_not_told_of_keys()
+    {
+        Read(Overview);
+        hand.Click("Sure");
+        Read(Tutorial_CameraControls.CameraControls_Tutorial_leftControls);
+        hand.Use(pad => pad with { LeftStick = Vector2.UnitY }, 0.2f);
+        Read(Tutorial_CameraControls.CameraControls_Tutorial_rightControls);
+        hand.Use(pad => pad with { RightStick = Vector2.UnitX }, 0.2f);
+        Read(Tutorial_CameraControls.CameraControls_Tutorial_elevation);
+    }
+
     [Fact]
     public void Escape_declines_a_tutorial()
     {

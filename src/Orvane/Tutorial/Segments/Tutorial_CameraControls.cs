@@ -64,12 +64,12 @@ public sealed partial class Tutorial_CameraControls : OrvaneComponent<Tutorial_C
         Do(nameof(CameraControls_Tutorial_rightControls), CameraControls_Tutorial_rightControls,
             At((1, 0.5f), (-540, -200), (-275, -121.5f), (1, 0)),
             () => Did(ACTIONS.INPUT_RIGHT_JOYSTICK_MOVE), Filled(() => StickOrKey("RightJoystick", "ArrowKeys", "^"))),
-        Do(nameof(CameraControls_Tutorial_elevation), HasKeys ? ElevationByKeys : CameraControls_Tutorial_elevation,
+        Do(nameof(CameraControls_Tutorial_elevation), FieldControls.AreKeys(props.Settings) ? ElevationByKeys : CameraControls_Tutorial_elevation,
             At((1, 0.5f), (-420, 0), (-190, 78.5f), (1, 0.5f)),
             () => Did(ACTIONS.INPUT_SLIDER_MOVE), Filled(() => StickOrKey("TouchSlider", "RFKeys", "R"))),
-        Do(nameof(CameraControls_Tutorial_fingerPan), HasKeys ? PanByMouse : CameraControls_Tutorial_fingerPan, Middle,
+        Do(nameof(CameraControls_Tutorial_fingerPan), HasMouse ? PanByMouse : CameraControls_Tutorial_fingerPan, Middle,
             () => Did(ACTIONS.INPUT_FINGER_PAN)),
-        Do(nameof(CameraControls_Tutorial_multiTouch), HasKeys ? LookByMouse : CameraControls_Tutorial_multiTouch, Middle,
+        Do(nameof(CameraControls_Tutorial_multiTouch), HasMouse ? LookByMouse : CameraControls_Tutorial_multiTouch, Middle,
             () => Did(ACTIONS.INPUT_FINGER_ROTATE) || Did(ACTIONS.INPUT_TWO_FINGER_PAN)),
         Do(nameof(CameraControls_Tutorial_settings), CameraControls_Tutorial_settings + "\n\nPress anywhere to continue.",
             At((0.5f, 0.5f), (-170, -83.085f), (170, 83.085f), (0.5f, 0.5f)), () => false,
@@ -80,7 +80,8 @@ public sealed partial class Tutorial_CameraControls : OrvaneComponent<Tutorial_C
             () => Did(ACTIONS.TOP_MENU_OPEN_PLAY_MENU), Outlined(() => Find.ImageWithName("SelectPlaybookButton"))),
     ];
 
-    bool HasKeys => props.Settings.InputControls == CONTROL_TYPES.KEYS;
+    /// <summary>It lies beside the keys, also while a game controller is in use and the screen shows sticks.</summary>
+    bool HasMouse => props.Settings.InputControls == CONTROL_TYPES.KEYS;
 
     bool Did(ACTIONS action) => props.TutorialState.LastActions.Contains(action);
 
