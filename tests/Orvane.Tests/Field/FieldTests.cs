@@ -284,14 +284,15 @@ public sealed class FieldTests : StoreFixture
         Assert.Contains(last, OrvaneMiddlewares.Get<PreviousActionsMiddleware>().ToString(1));
     }
 
-    /// <summary>A question may take the camera up there, and its beams lay over the players.</summary>
+    /// <summary>A question may take the camera up there, and its beams lay over the players; near a wall they hang lower.</summary>
     [Theory]
-    [InlineData(10, true)]
-    [InlineData(25, false)]
-    public void AHallHasNoCeilingForWhoeverLooksFromAboveIt(float height, bool isShown)
+    [InlineData(10, 0, true)]
+    [InlineData(25, 0, false)]
+    [InlineData(11, 45, false)]
+    public void AHallHasNoCeilingForWhoeverLooksFromAboveIt(float height, float pitch, bool isShown)
     {
         SceneObject field = Open(SPORTS.BASKETBALL);
-        world.Scenes.Permanent.Add(new SceneObject("camera", new Camera()) { Transform = { LocalPosition = new Vector3(-7, height, 5) } });
+        world.Scenes.Permanent.Add(new SceneObject("camera", new Camera()) { Transform = { LocalPosition = new Vector3(-7, height, 5), LocalEuler = new Vector3(pitch, 0, 0) } });
         world.Frames.Step();
         Assert.Equal(isShown, field.Find("ceiling")!.IsActive);
     }

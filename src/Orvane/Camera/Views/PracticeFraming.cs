@@ -36,22 +36,28 @@ readonly struct PracticeFraming(
     public static float UsualHeading(CAMERA_VIEWS view) => view == CAMERA_VIEWS.BROADSIDE ? 270 : 180;
 
     /// <summary>Degrees by which a camera looks down that is so high.</summary>
-    public static float PitchFrom(float height) => MathF.Atan2(height - PlayerHeight / 2, Behind + Ahead) * Angles.ToDegrees;
+    /// <param name="nearness">Its part of the usual distance.</param>
+    public static float PitchFrom(float height, float nearness = 1) => MathF.Atan2(height - PlayerHeight / 2, (Behind + Ahead) * nearness) * Angles.ToDegrees;
 
     public CameraPose? Pose()
     {
         if (own is not { } player) return null;
         float height = Math.Max(camera.UserInputPositionOffset.Y, PlayerHeight), usual = UsualHeading(camera.CameraView);
         var rotation = new Vector3(PitchFrom(height), usual, 0);
-        if (isSetUp || usingVR)
+        if (usingVR) return new CameraPose(Back(2 * Behind), isSetUp ? rotation with { Y = usual + BesidePanel } : rotation);
+        if (isSetUp)
         {
-            Vector3 eye = (player - Angles.FromHeading(usual) * (usingVR ? 2 * Behind : Behind)) with { Y = height };
-            return new CameraPose(eye, isSetUp ? rotation with { Y = usual + BesidePanel } : rotation);
+            // A player beside a hall's wall is seen from nearer, and more from above.
+            Venue venue = Venue.For(Configurator.Sport);
+            Vector3 eye = Vector3.Clamp(Back(Behind), venue.RoomMin, venue.RoomMax);
+            return new CameraPose(eye, new Vector3(PitchFrom(eye.Y, Vector3.Distance(eye.Flat(), player.Flat()) / Behind), usual + BesidePanel, 0));
         }
 
         rotation.Y += PracticeDirection.TurnOf(camera);
         return Shot(new SteadyShot(camera.MainCamera, rotation, height), SteadyShot.BreadthOf(camera.MainCamera), rotation.Y, WhatMatters(player),
             worldObjects.PlayerTransformForId.Values.Where(each => each.Live() != null).Select(each => each.Position), soon).Pose;
+
+        Vector3 Back(float metres) => (player - Angles.FromHeading(usual) * metres) with { Y = height };
     }
 
     /// <param name="breadth">Of the picture; one that shows little on both sides has no room for much company.</param>

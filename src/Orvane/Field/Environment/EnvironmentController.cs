@@ -42,15 +42,18 @@ public partial class EnvironmentController : OrvaneComponent<EnvironmentControll
     }
 
     /// <summary>
-    /// Straight from above a tent or a stand is a riddle, and nobody looks for trees there. A question may take the camera higher than a
-    /// hall's beams, which would lie over the players.
+    /// Straight from above a tent or a stand is a riddle, and nobody looks for trees there. What a camera that sees no horizon sees of a
+    /// hall's beams lies below it, over the players; a question may take it higher than all of them.
     /// </summary>
     protected override void OnFrame()
     {
         if (World.Get<CameraSet>().OfWindow is not { } camera) return;
         surroundings?.SetActive(!camera.IsOrthographic);
-        ceiling?.SetActive(camera.Transform.Position.Y <= Venue.For(Configurator.Sport).RoomMax.Y);
+        ceiling?.SetActive(camera.Transform.Position.Y <= Venue.For(Configurator.Sport).RoomMax.Y && SeesHorizon(camera));
     }
+
+    static bool SeesHorizon(Camera camera) =>
+        (camera.Transform.Forward + camera.Transform.Up * MathF.Tan(camera.FieldOfView / 2 * Angles.ToRadians)).Y > 0;
 
     protected override IReadOnlyList<Element> Render()
     {
