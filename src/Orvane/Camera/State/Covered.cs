@@ -24,7 +24,7 @@ readonly record struct Covered(float Top, float Bottom, float Left, float Right)
     const float Token = 14;
 
     /// <summary>In a practice run: a line of text at the bottom, and the keys for the camera's height on the right.</summary>
-    static readonly (float Bar, float Side) Practice = (92, HeightKeys);
+    static readonly (float Bar, float Side) Practice = (118, HeightKeys);
 
     /// <summary>A narrow window has room enough above the stick and the buttons.</summary>
     static readonly (float Bar, float Side) PracticeInNarrowWindow = (330, HeightKeys);
