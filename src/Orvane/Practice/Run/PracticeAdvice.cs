@@ -13,8 +13,11 @@ readonly partial struct PracticeAdvice(PracticeHint.Props props, float delay)
     /// <summary>Seconds of the play by which whoever can't see the ghost is told ahead where it goes, and metres from there that need no word.</summary>
     const float Lead = 0.25f, Beside = 0.35f;
 
-    /// <summary>Seconds of the play after which somebody who stays here has to be out of place, or the arrow would turn round with each step.</summary>
-    const float Outlook = 1;
+    /// <summary>
+    /// Seconds of the play after which somebody who stays here has to be out of place, and metres a second up to which a ghost is that slow:
+    /// else the arrow would turn round with each step.
+    /// </summary>
+    const float Outlook = 1, Walk = 2;
 
     /// <summary>Metres a second.</summary>
     const float Creep = 0.5f;
@@ -84,7 +87,7 @@ readonly partial struct PracticeAdvice(PracticeHint.Props props, float delay)
             return (course != COURSE.LATE || props.PlayerInput.SprintIsPressed ? "" : "You are late: sprint", soon);
         }
 
-        bool staysBehind = Vector3.Distance(Timings.PlaceOf(ghost, time + Outlook) ?? goal, here) > near;
+        bool staysBehind = there.LocationInstant.Speed > Walk || Vector3.Distance(Timings.PlaceOf(ghost, time + Outlook) ?? goal, here) > near;
         if (IsFirstPerson && staysBehind && Vector3.Distance(soon, here) > Beside) return (IsTowards(own, soon) ? "" : "Follow the arrow", soon);
         if (user.IsCarrier && Help() is { } help) return (help, null);
         if (distance > near || !Rests(ghost, time, Rest)) return nothing;
