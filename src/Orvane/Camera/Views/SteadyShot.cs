@@ -16,7 +16,7 @@ readonly struct SteadyShot(Camera? camera, Vector3 rotation, float height)
     const float Size = 0.19f, Feet = 0.52f;
 
     /// <summary>What would make the player smaller than this has to leave the picture.</summary>
-    float SmallestSize => Blend.Lerp(0.025f, 0.06f, Breadth);
+    float SmallestSize => Blend.Lerp(0.025f, 0.051f, Breadth);
 
     /// <summary>
     /// Degrees. Seen from behind a far ball the player would be tiny; from further off still, and with a longer lens, both are about as
