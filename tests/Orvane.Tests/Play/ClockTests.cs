@@ -126,18 +126,6 @@ public sealed class ClockTests : StoreFixture
     }
 
     [Fact]
-    public void A_play_that_is_put_on_an_empty_field_waits_for_the_user()
-    {
-        store.Dispatch(ACTIONS.BOTTOM_MENU_PLAY);
-        store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, null);
-        store.Dispatch(ACTIONS.TOP_MENU_OPEN_PLAY_MENU);
-        store.Dispatch(ACTIONS.SELECT_PLAY_MENU_CLOSE_MENU);
-        Assert.True(state.GameSpeedState.Paused);
-        store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, "ult-02");
-        Assert.Equal(0, state.CurrentSpeedState.GameSpeed);
-    }
-
-    [Fact]
     public void A_mirrored_play_stays_mirrored_in_every_option()
     {
         Vector3 start = Place();

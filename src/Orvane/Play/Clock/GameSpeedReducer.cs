@@ -28,9 +28,8 @@ public static class GameSpeedReducer
             case ACTIONS.TIME_START_TIME:
                 next.Edit.Paused = false;
                 break;
-            // On an empty field nothing ran before.
             case ACTIONS.SELECT_PLAY_MENU_CLOSE_MENU or ACTIONS.SETTINGS_MENU_CLOSE_MENU:
-                next.Edit.Paused = old.UserPaused || !activePlay.IsPlayActive();
+                next.Edit.Paused = old.UserPaused;
                 break;
             case ACTIONS.BOTTOM_MENU_SCRUB when activePlay.IsPlayActive():
                 next.Edit.Paused = action.Get<bool>() || old.UserPaused;
@@ -57,7 +56,6 @@ public static class GameSpeedReducer
             // A play that is opened waits for the user, unless it is the next one of a playlist that is being watched.
             case ACTIONS.SYSTEM_LOAD_PLAY when !activePlay.WatchPlaylist:
                 next.Edit.UserPaused = true;
-                if (!activePlay.IsPlayActive()) next.Edit.Paused = true;
                 break;
             // The one on the field isn't loaded anew.
             case ACTIONS.LEARN_PANEL_WATCH_PLAY:
