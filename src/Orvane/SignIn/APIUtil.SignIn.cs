@@ -9,6 +9,7 @@ public static partial class APIUtil
 {
     public static async Task<UserAuth> RequestAuthorizationAsync(string? email, string? pass, CancellationToken cancel = default)
     {
+        email = email?.Trim();
         validateField(FIELD.LOGIN_EMAIL, email, "Email");
         validateField(FIELD.LOGIN_PASS, pass, "Password");
         KnownSecrets.Remember(pass);
@@ -17,7 +18,9 @@ public static partial class APIUtil
 
     public static async Task<UserAuth> RegisterUserAndGetAuthorizationAsync(RegisterPanelState form, CancellationToken cancel = default)
     {
-        validateField(FIELD.REG_EMAIL, form.Email, "Email");
+        // Nobody sees the space that a keyboard or a copied text has put beside them.
+        string? email = form.Email?.Trim(), invitation = form.TeamInviteCode?.Trim();
+        validateField(FIELD.REG_EMAIL, email, "Email");
         validateField(FIELD.REG_FIRST_NAME, form.FirstName, "First name");
         validateField(FIELD.REG_LAST_NAME, form.LastName, "Last name");
         validateField(FIELD.REG_PASS, form.Password, "Password");
@@ -25,17 +28,17 @@ public static partial class APIUtil
         if (form.Password != form.PasswordConfirmation)
             throw new InvalidFormInputException(FIELD.REG_PASS_CONFIRM, "Password and confirmation must match");
         KnownSecrets.Remember(form.Password);
-        KnownSecrets.Remember(form.TeamInviteCode);
+        KnownSecrets.Remember(invitation);
         JsonElement answer = await new APIRequest(REQUEST_TYPES.REGISTER).AddFormArgs(new OrderedDictionary<string, string?>
         {
             { "type", form.AccountType.ToString().ToLowerInvariant() },
             { "firstName", form.FirstName },
             { "lastName", form.LastName },
-            { "email", form.Email },
+            { "email", email },
             { "password", form.Password },
             { "password_confirmation", form.PasswordConfirmation },
             { "sport", Configurator.GetCurrentSportAsString().ToLowerInvariant() },
-            { "inviteCode", form.TeamInviteCode },
+            { "inviteCode", invitation },
         }).AskAsync(cancel);
         return Authorization(answer.GetRawText());
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text;
 using Engine;
 using Engine.Ui;
 using Orvane.Service;
@@ -49,6 +50,14 @@ public sealed class SignInTests : IDisposable
 
         Assert.Contains("Kim", device.Data.ReadText("u1/userdata"));
         Assert.Contains("Lou", device.Data.ReadText("u2/userdata"));
+    }
+
+    [Fact]
+    public void A_space_that_nobody_sees_beside_the_address_keeps_nobody_out()
+    {
+        using var visit = new Visit(service, device);
+        visit.LogIn($" {Kim} ", Password);
+        Assert.True(visit.IsOnField);
     }
 
     [Fact]
@@ -326,18 +335,20 @@ public sealed class SignInTests : IDisposable
 
         Refuse("must match", APIRequest.FIELD.REG_PASS_CONFIRM, "short");
         Refuse("invalid format", APIRequest.FIELD.REG_EMAIL, Kim);
-        Refuse("already been taken", APIRequest.FIELD.REG_EMAIL, "robin@reds.example");
+        Refuse("already been taken", APIRequest.FIELD.REG_EMAIL, " robin@reds.example ");
         Refuse("at least 8 char", APIRequest.FIELD.REG_PASS, Password);
         visit.Type("Confirm Password", Password);
         Refuse("No team has this invitation code", APIRequest.FIELD.NONE, "");
         visit.Press("Previous");
-        if (team.Length > 0) visit.Type("Team Invite Code", team);
+        if (team.Length > 0) visit.Type("Team Invite Code", $" {team} ");
         else visit.Press("No");
         visit.Press("Next");
         Assert.Equal("", visit.Read("ErrorText"));
         visit.Press("Confirm");
         Assert.True(visit.IsOnField);
         Assert.Equal(team, service.Accounts.Find("robin@reds.example")?.Team);
+        string sent = Encoding.UTF8.GetString(service.Network.Requests.Last(request => request.Address.AbsolutePath.EndsWith("register", StringComparison.Ordinal)).Body!);
+        Assert.DoesNotMatch("(^|[\\n=])([ +]|%20)|([ +]|%20)($|[\\r&])", sent); // no spaces around anything
         AssertDiscreet(visit);
 
         void Refuse(string message, APIRequest.FIELD field, string text)
