@@ -176,6 +176,20 @@ public sealed class PlaybookUpdateTests : IDisposable
     }
 
     [Fact]
+    public void Who_comes_back_online_without_a_sign_in_is_told_at_once_how_to_get_a_new_one()
+    {
+        using (var first = new Visit(service, device)) first.LogIn(Kim, Password);
+        service.Network.IsOnline = false;
+        using var visit = new Visit(service, device with { Secrets = new MemorySecrets() });
+        visit.Press("SavedPlaysButton");
+        service.Network.IsOnline = true;
+        Refresh(visit);
+        AssertPlays(visit, 30);
+        Assert.Contains("log out in the settings and log in again", Told(visit).Message);
+        Assert.DoesNotContain("later", Told(visit).Message);
+    }
+
+    [Fact]
     public void Whoever_has_no_team_learns_that_and_not_that_there_are_no_plays()
     {
         service.Accounts.Add("new@nowhere.example", Password);

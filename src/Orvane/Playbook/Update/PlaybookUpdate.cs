@@ -31,6 +31,9 @@ sealed class PlaybookUpdate(bool isOffline, Action<OrvaneAction> dispatch, Cance
     /// <summary>Told to the user at the end.</summary>
     AlertInfo? problem;
 
+    /// <summary>What the user can do about it.</summary>
+    string remedy = "Please refresh your playbook later.";
+
     public async Task Run()
     {
         if (cancel.IsCancellationRequested) return;
@@ -41,7 +44,7 @@ sealed class PlaybookUpdate(bool isOffline, Action<OrvaneAction> dispatch, Cance
         catch (Exception exception) when (exception is not OperationCanceledException)
         {
             Logger.Error("Error while updating playbook:\n\t{0}", exception);
-            problem ??= new AlertInfo("Your playbook could not be loaded. Please refresh it later.", exception.Message, "Warning");
+            problem ??= new AlertInfo($"Your playbook could not be loaded. {remedy}", exception.Message, "Warning");
         }
         finally
         {
@@ -52,7 +55,7 @@ sealed class PlaybookUpdate(bool isOffline, Action<OrvaneAction> dispatch, Cance
         dispatch(new(ACTIONS.CONFIG_AUTHENTICATE));
         dispatch(new(ACTIONS.CONFIG_AUTHENTICATION_COMPLETE));
         if (outdated.Count > 0) problem = Outdated();
-        else if (lacking > 0) problem ??= new AlertInfo($"{Lacking()} Please refresh your playbook later.", "", "Warning");
+        else if (lacking > 0) problem ??= new AlertInfo($"{Lacking()} {remedy}", "", "Warning");
         if (problem is { } told) dispatch(new(ACTIONS.ALERT_POST, told));
     }
 
@@ -115,8 +118,8 @@ sealed class PlaybookUpdate(bool isOffline, Action<OrvaneAction> dispatch, Cance
             {
                 (NoResponseException, true) => new("Cannot refresh without internet access. Your saved plays will be used until you reconnect.", "", "Warning"),
                 (NoResponseException, false) => new("Your plays could not be loaded without internet access. Please refresh your playbook once you are online.", "", "Warning"),
-                (_, true) => new("Your playbook could not be refreshed. Your saved plays will be used. Please refresh it later.", Reason(exception), "Warning"),
-                _ => new("Your plays could not be loaded. Please refresh your playbook later.", Reason(exception), "Warning"),
+                (_, true) => Problem("Your playbook could not be refreshed. Your saved plays will be used.", exception),
+                _ => Problem("Your plays could not be loaded.", exception),
             };
         }
 
@@ -158,8 +161,7 @@ sealed class PlaybookUpdate(bool isOffline, Action<OrvaneAction> dispatch, Cance
         catch (Exception exception) when (exception is not OperationCanceledException)
         {
             Logger.Warn("Not all plays could be downloaded: {0}", exception.Message);
-            string what = added.Count == 0 ? "Your plays could not be downloaded." : "Not all plays could be downloaded.";
-            problem = new AlertInfo($"{what} Please refresh your playbook later.", Reason(exception), "Warning");
+            problem = Problem(added.Count == 0 ? "Your plays could not be downloaded." : "Not all plays could be downloaded.", exception);
         }
         finally
         {
@@ -219,7 +221,7 @@ sealed class PlaybookUpdate(bool isOffline, Action<OrvaneAction> dispatch, Cance
             : $"{outdated.Count} plays could not be updated: you see their earlier versions.";
         if (lacking > 0) message += $" {Lacking()}";
         string names = $"Earlier versions: {string.Join(", ", outdated.Select(play => play.Name))}";
-        return new AlertInfo(message + " Please refresh your playbook later.",
+        return new AlertInfo($"{message} {remedy}",
             problem is { MoreInfo.Length: > 0 } cause ? $"{names}\n\n{cause.MoreInfo}" : names, "Warning");
     }
 
@@ -231,10 +233,11 @@ sealed class PlaybookUpdate(bool isOffline, Action<OrvaneAction> dispatch, Cance
         dispatch(new(ACTIONS.NOTIFICATION_TRAY_SHOW, progress));
     }
 
-    static string Reason(Exception exception) => exception switch
+    AlertInfo Problem(string what, Exception exception)
     {
-        NotAuthenticatedException or FailureStatusCodeException { Status: 401 } => "Your sign-in has expired. Log out and in again while you are online.",
-        NoResponseException => "The connection was lost.",
-        _ => exception.Message,
-    };
+        bool isSignedOut = exception is NotAuthenticatedException or FailureStatusCodeException { Status: 401 };
+        if (isSignedOut) remedy = "To get new plays, log out in the settings and log in again.";
+        return new AlertInfo($"{what} {remedy}",
+            isSignedOut ? "Your sign-in has expired." : exception is NoResponseException ? "The connection was lost." : exception.Message, "Warning");
+    }
 }
