@@ -13,7 +13,7 @@ static class NotificationTray
         SceneObject tray = Glass().Named("Tray").With(new VerticalLayout { Padding = new Padding(16, 4, 16, 4) })
             .At(20, 100, NotificationTrayUIController.TRAY_WIDTH, 60).Fitted().Out(out UiRect rect);
         SceneObject canvas = Box(tray).Named("TrayCanvas").Fill().Off();
-        return new SceneObject("NotificationTray", new Canvas(), new NotificationTrayUIController { trayCanvas = canvas, tray = rect }).Holding(canvas);
+        return new SceneObject("NotificationTray", new Canvas { IsFilmed = false }, new NotificationTrayUIController { trayCanvas = canvas, tray = rect }).Holding(canvas);
     }
 
     [Template("NotificationTrayElement")]

@@ -1,5 +1,7 @@
 using System.Numerics;
 using Engine;
+using Engine.Paint;
+using Engine.Rendering;
 using Engine.Ui;
 using RecordingState = Orvane.ScreenCaptureUIState.RecordingState;
 
@@ -80,6 +82,31 @@ public sealed class RecordingTests : StoreFixture
         recorder.Fail("no space left");
         Assert.Equal("no space left", state.UIState.AlertWarningState.AlertInfo!.Value.MoreInfo);
         Assert.Equal(RecordingState.PREVIEW_AVAILABLE, State.Recording);
+    }
+
+    [Fact]
+    public void A_film_has_the_play_s_name_and_none_of_the_controls_over_the_field()
+    {
+        Paintbox.Install(world);
+        store.Dispatch(ACTIONS.SET_DEMO_CONFIG, DiskFiles.Shipped.ReadText($"playbooks/{Globals.GetURLSportKey()}.json"));
+        store.Dispatch(ACTIONS.LOAD_DEMO_CONFIG);
+        store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, state.ConfigState.Config.PlaysById.Keys.First());
+        store.Dispatch(ACTIONS.SYSTEM_PLAY_LOADED);
+        store.Dispatch(ACTIONS.PLAY_DRAWER_SET_DRAW_MODE, DRAW_MODE.WORLD);
+        store.Dispatch(ACTIONS.SCREEN_CAPTURE_EXIT);
+        ScreenLayers layers = world.Get<ScreenLayers>();
+        layers.AreFilmed = true;
+        hand.Wait(1);
+
+        PixelImage film = layers.All[0].Filmed!.ToImage();
+        // Its shadow reaches beyond the plate.
+        Rect name = hand.Find("NamePlate").Get<UiRect>()!.PixelArea, around = name.Grow(24);
+        Assert.True(IsSeen(name.Center));
+        for (int y = 0; y < film.Height; y++)
+            for (int x = 0; x < film.Width; x++)
+                Assert.False(IsSeen(new Vector2(x, y)) && !around.Contains(new Vector2(x, y)), $"The film shows something at {x}, {y}.");
+
+        bool IsSeen(Vector2 at) => film.Pixels[((int)at.Y * film.Width + (int)at.X) * 4 + 3] > 0;
     }
 
     void Press(Button button)

@@ -75,13 +75,14 @@ public class Dropdown : Control
         modal.Cancelled.Add(Close);
         var cover = new Button { CanHaveFocus = false };
         cover.Clicked.Add(Close);
-        blocker = new SceneObject("Blocker", new UiRect(), new Canvas { Order = OverAll }, new Cover(), cover, modal);
+        Canvas ground = Canvas.Above(Object)!.Root;
+        blocker = new SceneObject("Blocker", new UiRect(), new Canvas { Order = OverAll, IsFilmed = ground.IsFilmed }, new Cover(), cover, modal);
         SceneObject list = TakeList(List);
         ScrollView scroll = list.GetBelow<ScrollView>(alsoInactive: true)!;
         rows = new Toggle[options.Length];
         for (int i = 0; i < options.Length; i++) rows[i] = AddRow(scroll.Content!, i);
         scroll.Content!.SizeDelta = scroll.Content.SizeDelta with { Y = options.Length * RowHeight };
-        Canvas.Above(Object)!.Root.Object.Add(blocker.Add(list));
+        ground.Object.Add(blocker.Add(list));
         Place(plate = list.Get<UiRect>()!);
         NoteState();
         if (value < 0 || value >= rows.Length) return;

@@ -39,7 +39,7 @@ public sealed partial class WayBackUIController : OrvaneComponent<WayBackUIContr
     {
         SceneObject button = Button("Back to the Play", ButtonLook.OnField, "camera").Named("BackToPlayButton").Pin(Side.Bottom, 0, 112, 210, 48)
             .Sends(ACTIONS.CAMERA_SHOW_PLAY).Off();
-        return new SceneObject("WayBack", new Canvas { Rooms = NarrowWindow.FieldRooms }, new WayBackUIController { BackButton = button }).Holding(button);
+        return new SceneObject("WayBack", new Canvas { Rooms = NarrowWindow.FieldRooms, IsFilmed = false }, new WayBackUIController { BackButton = button }).Holding(button);
     }
 
     protected override void OnFrame()

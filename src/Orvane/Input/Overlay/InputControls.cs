@@ -28,7 +28,7 @@ public static class InputControls
         // In a low one the slider stands beside the right stick, and not above it.
         slider.Add(new MovedInSmallWindow { Narrow = new(0, -230), Low = new(-255, 0) });
         rf.Add(new MovedInSmallWindow { Narrow = new(0, -230) });
-        return new SceneObject("InputCanvas", new Canvas { Rooms = NarrowWindow.FieldRooms }, new InputMenuUIController
+        return new SceneObject("InputCanvas", new Canvas { Rooms = NarrowWindow.FieldRooms, IsFilmed = false }, new InputMenuUIController
         {
             LeftJoystick = left,
             RightJoystick = right,

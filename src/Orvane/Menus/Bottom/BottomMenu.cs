@@ -41,7 +41,7 @@ static class BottomMenu
 
         SceneObject shelf = Box(bar).Named("BottomControlsShelf").Fill();
         var image = new ImageSwitchButton { ImageTrue = playIcon, ImageFalse = pauseIcon };
-        return new SceneObject("BottomMenu", new Canvas { Rooms = NarrowWindow.FieldRooms }, image, new BottomMenuUIController
+        return new SceneObject("BottomMenu", new Canvas { Rooms = NarrowWindow.FieldRooms, IsFilmed = false }, image, new BottomMenuUIController
         {
             BottomControlsShelfCanvas = shelf,
             BottomMenu_UiRect = place,

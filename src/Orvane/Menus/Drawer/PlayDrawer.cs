@@ -28,7 +28,7 @@ static class PlayDrawer
 
         SceneObject boardExit = EscapePresses.Sending(ACTIONS.GAME_WHITEBOARD_TOGGLE, false);
         SceneObject palette = Palette(out PalettesSubController colors);
-        return new SceneObject("PlayDrawer", new Canvas { Rooms = NarrowWindow.FieldRooms }, new PlayDrawerUIController
+        return new SceneObject("PlayDrawer", new Canvas { Rooms = NarrowWindow.FieldRooms, IsFilmed = false }, new PlayDrawerUIController
         {
             PlayDrawer = drawerRect,
             DrawerParent = parent.Get<UiRect>()!,

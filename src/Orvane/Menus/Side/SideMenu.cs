@@ -14,7 +14,7 @@ static class SideMenu
         SceneObject player = PlayerSelector(out Label playerLabel, out RoundedImage playerPlate).Pin(Side.TopRight, 25, 160, 300, 56).Off();
         SceneObject panel = PlayerPanel().Pin(Side.TopRight, 25, 100, 460, 220).Off();
         SceneObject all = Box(options, player, panel).Named("SideMenuCanvas").Fill();
-        return new SceneObject("SideMenu", new Canvas { Rooms = NarrowWindow.FieldRooms }, new SideMenuUIController
+        return new SceneObject("SideMenu", new Canvas { Rooms = NarrowWindow.FieldRooms, IsFilmed = false }, new SideMenuUIController
         {
             CanvasSideMenu = all,
             OptionSelectSideMenu = options,

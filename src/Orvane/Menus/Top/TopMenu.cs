@@ -33,6 +33,8 @@ static class TopMenu
                 Text("", Theme.Control with { Align = TextAlign.Center, MaxLines = 1 }).Named("PlaylistText").Out(out Label playlistText),
                 Text("", Theme.PlayName with { Align = TextAlign.Center, MaxLines = 1 }).Named("PlayText").Out(out Label playText)));
         center.Get<HorizontalLayout>()!.Align = TextAlign.Center;
+        // A film names its play, but has none of the buttons beside the name.
+        center.Add(new Canvas { Order = ScreenOrder.Menus });
         UiRect names = center.Get<UiRect>()!;
         (names.AnchorMin, names.AnchorMax) = (new Vector2(0.25f, 1), new Vector2(0.75f, 1));
         (names.OffsetMin, names.OffsetMax) = (new Vector2(0, -78), new Vector2(0, -18));
@@ -45,7 +47,7 @@ static class TopMenu
             IconButton("settings", ButtonLook.OnField).Named("SettingsButton").Hinted("Settings").Pin(Side.TopRight, 25, 20, 56, 56)
                 .Sends(ACTIONS.TOP_MENU_SETTINGS_SELECT).Out(out Button settings)).Fill();
 
-        return new SceneObject("TopMenu", new Canvas { Rooms = NarrowWindow.FieldRooms }, new TopMenuUIController
+        return new SceneObject("TopMenu", new Canvas { Rooms = NarrowWindow.FieldRooms, IsFilmed = false }, new TopMenuUIController
         {
             TopLeftMenu = left.Off(),
             TopCenterMenu = center.Off(),

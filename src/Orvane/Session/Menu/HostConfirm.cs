@@ -27,7 +27,7 @@ public abstract class HostConfirm<TProps> : OrvaneComponent<TProps> where TProps
                 .Sends(ACTIONS.CANCEL_PLAYER_MOVE).With(new EscapePresses()).Out(out Button cancelButton),
             Button("Send", ButtonLook.Primary).Named("ConfirmButton").Pin(Side.Right, 12, 0, 124, 48)
                 .Sends(confirm).Out(out Button confirmButton));
-        var canvas = new Canvas { Order = ScreenOrder.Menus + 1, Rooms = NarrowWindow.FieldRooms };
+        var canvas = new Canvas { Order = ScreenOrder.Menus + 1, Rooms = NarrowWindow.FieldRooms, IsFilmed = false };
         return new SceneObject(name, canvas, menu(confirmButton, cancelButton)).Holding(strip);
     }
 

@@ -39,7 +39,7 @@ static class NetworkingMenu
             nobody.Fill(new Padding(24, 176, 24, 24)).Off(),
             Scrolling(entries).Named("List").Fill(new Padding(24, 204, 8, 16)).Out(out SceneObject list));
 
-        var canvas = new Canvas { Order = ScreenOrder.Dialogs, Rooms = [new(440, 480)] };
+        var canvas = new Canvas { Order = ScreenOrder.Dialogs, Rooms = [new(440, 480)], IsFilmed = false };
         return new SceneObject("NetworkingMenu", canvas, new Modal(), new NetworkingMenuUIController
         {
             exit_button = exit,
