@@ -87,6 +87,13 @@ public sealed class Config
         IsKnown = true;
     }
 
+    /// <summary>Forgets what has left the playbook.</summary>
+    public void RemoveOthers(IEnumerable<PlaylistData> playlists, IEnumerable<PlayInfo> plays)
+    {
+        foreach (string gone in PlaylistsById.Keys.Except(playlists.Select(playlist => playlist.Id)).ToArray()) PlaylistsById.Remove(gone);
+        foreach (string gone in PlaysById.Keys.Except(plays.Select(play => play.Id)).ToArray()) PlaysById.Remove(gone);
+    }
+
     /// <summary>Names the plays as their playlists do and notes those that are missing.</summary>
     public CONFIG_STATUS AuthenticatePlays()
     {

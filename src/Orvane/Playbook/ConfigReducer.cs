@@ -44,6 +44,10 @@ public static class ConfigReducer
             case ACTIONS.CONFIG_STORE_PLAYLISTS:
                 next.Edit.Config.StorePlaylists(ConfigDeserializer.LoadPlaylists(action.Get<string>()));
                 break;
+            case ACTIONS.CONFIG_REMOVE_OTHERS:
+                string overview = action.Get<string>();
+                next.Edit.Config.RemoveOthers(ConfigDeserializer.LoadPlaylists(overview), ConfigDeserializer.LoadPlayInfo(overview));
+                break;
             case ACTIONS.CONFIG_STORE_PLAY:
                 var play = action.Get<PlayData>();
                 next.Edit.Config.StorePlay(play, settings.GetSetting<float>(SETTINGS.CONFIG_LAST_DOWNLOAD));

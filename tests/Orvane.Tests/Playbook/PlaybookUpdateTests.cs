@@ -60,6 +60,33 @@ public sealed class PlaybookUpdateTests : IDisposable
         Assert.Equal(3, Asked("plays"));
     }
 
+    [Fact]
+    public void Whoever_refreshes_keeps_their_plays_meanwhile_and_the_open_one_until_it_is_gone()
+    {
+        using var visit = new Visit(service, device);
+        visit.LogIn(Kim, Password);
+        OrvaneStore.Instance.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, "p3");
+        PlayData open = visit.State.ActivePlayState.ActivePlay!;
+        OrvaneStore.Instance.Dispatch(ACTIONS.SELECT_PLAY_MENU_REFRESH_CONFIG);
+        Assert.True(visit.StepUntil(() =>
+        {
+            Assert.Equal(30, visit.State.PlaylistsPanelState.CurrentDisplayedPlays.Count(id => id?[0] == 'p'));
+            return visit.State.ConfigState.IsAuthenticated;
+        }));
+        visit.Settle();
+        Assert.Same(open, visit.State.ActivePlayState.ActivePlay);
+
+        service.Playbooks.Set("reds", Playbook(30, changed: "p3"));
+        Refresh(visit);
+        Assert.Equal("Changed", visit.State.ActivePlayState.ActivePlay?.Description);
+
+        service.Playbooks.Set("reds", Playbook(2));
+        Refresh(visit);
+        Assert.Null(visit.State.ActivePlayState.ActivePlay);
+        Assert.Equal("Play p3 is no longer in your playbook.", Told(visit).Message);
+        AssertPlays(visit, 2);
+    }
+
     [Theory]
     [InlineData(Mishap.Fails)]
     [InlineData(Mishap.Portal)]

@@ -333,20 +333,25 @@ public sealed class SessionTests : IDisposable
         Assert.All([milo, ines], each => Assert.Equal((coach.Play!.LastModified, coach.Play.Name), (each.Play!.LastModified, each.Play.Name)));
         Assert.Empty(milo.State.LoadingState.NotificationTrayProcesses);
 
-        // Who loads their playbook anew meanwhile is back afterwards, and an empty field is no missing play.
+        // Nobody loses the play by loading their playbook anew.
         service.Mishaps.Now = Mishap.None;
-        milo.Dispatch(ACTIONS.SELECT_PLAY_MENU_REFRESH_CONFIG);
-        Assert.Null(milo.Play);
-        Until(() => milo.Play != null);
-        Until(() => milo.Time == 1.5f);
-        AssertSame(coach, milo);
+        foreach (Participant each in (Participant[])[coach, milo])
+        {
+            each.Dispatch(ACTIONS.SELECT_PLAY_MENU_REFRESH_CONFIG);
+            Until(() =>
+            {
+                Assert.All([coach, milo], one => Assert.Equal((play, 1.5f), (one.Play?.Id, one.Time)));
+                return !each.IsBusy && each.State.ConfigState.IsAuthenticated;
+            });
+            Step();
+            AssertSame(coach, milo);
+        }
 
         // The service has a newer version than the coach: that one has to do, however often the field is cleared.
         service.Playbooks.Set("reds", playbook.Replace("2026-08-12T09:00:00Z", "2026-09-12T09:00:00Z"));
         for (int i = 0; i < 2; i++)
         {
             milo.Dispatch(ACTIONS.SELECT_PLAY_MENU_REFRESH_CONFIG);
-            Assert.Null(milo.Play);
             Until(() => milo.Play?.LastModified > coach.Play!.LastModified && milo.Time == 1.5f);
         }
 

@@ -173,6 +173,7 @@ public enum ACTIONS
     UPDATE_CONFIG_FOR_OFFLINE_USER = 861,
     [Carries<bool>] UPDATE_CONFIG = 862,
     [Carries<PlayProgressionData>] CONFIG_STORE_PROGRESSION = 864,
+    [Carries<string>] CONFIG_REMOVE_OTHERS = 865,
     [Carries<UserData>] STORE_USER_DATA = 870,
     [Carries<(COURT_TYPE, PixelImage)>] STORE_COURT_IMAGE = 880,
     APPLICATION_PAUSE = 897,

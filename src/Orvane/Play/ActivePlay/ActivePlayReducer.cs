@@ -25,7 +25,7 @@ public static class ActivePlayReducer
             case ACTIONS.SYSTEM_LOAD_PLAY:
                 LoadPlay(next.Edit, config.Config.GetPlayWithId(action.Data as string));
                 break;
-            case ACTIONS.SELECT_PLAY_MENU_REFRESH_CONFIG or ACTIONS.SELECT_PLAY_MENU_LOG_OUT or ACTIONS.SETTINGS_MENU_LOG_OUT:
+            case ACTIONS.SELECT_PLAY_MENU_LOG_OUT or ACTIONS.SETTINGS_MENU_LOG_OUT:
                 next.Edit.ActivePlay = null;
                 break;
 

@@ -17,7 +17,11 @@ public sealed class ConfigMiddleware : OrvaneMiddleware
     {
         switch (action.Action)
         {
-            case ACTIONS.SELECT_PLAY_MENU_REFRESH_CONFIG or ACTIONS.UPDATE_CONFIG_FOR_AUTH_USER or ACTIONS.UPDATE_CONFIG_FOR_OFFLINE_USER:
+            // The old plays can be watched until the new ones are there.
+            case ACTIONS.SELECT_PLAY_MENU_REFRESH_CONFIG:
+                dispatch(new(ACTIONS.UPDATE_CONFIG, false));
+                break;
+            case ACTIONS.UPDATE_CONFIG_FOR_AUTH_USER or ACTIONS.UPDATE_CONFIG_FOR_OFFLINE_USER:
                 dispatch(new(ACTIONS.CONFIG_CLEAR));
                 dispatch(new(ACTIONS.UPDATE_CONFIG, action.Action == ACTIONS.UPDATE_CONFIG_FOR_OFFLINE_USER));
                 break;
@@ -48,10 +52,23 @@ public sealed class ConfigMiddleware : OrvaneMiddleware
             case ACTIONS.CONFIG_LOADED:
                 float now = (float)World.Current.Outside.Calendar.GetUtcNow().UtcDateTime.ToOADate();
                 dispatch(new(ACTIONS.SETTINGS_SET_FLOAT, (SETTINGS.CONFIG_LAST_DOWNLOAD, now)));
+                RenewOpenPlay(state, dispatch);
                 break;
         }
 
         return action;
+    }
+
+    /// <summary>Whoever practises or answers questions stays with the version that they began with, and a player with the coach's.</summary>
+    static void RenewOpenPlay(OrvaneState state, Action<OrvaneAction> dispatch)
+    {
+        if (state.ActivePlayState is not { ActivePlay: { } open, ShowQuestions: false } || !Globals.IsAuthMode()) return;
+        if (state.ActiveModeState.ActiveMode is ACTIVE_MODES.PRACTICE_MODE_SETUP or ACTIVE_MODES.PRACTICE_MODE) return;
+        if (state.NetworkState.Status == NetworkState.NetworkStatus.IS_CONNECTED_CLIENT) return;
+        PlayData? current = state.ConfigState.Config.GetPlayWithId(open.Id);
+        if (current == open) return;
+        dispatch(new(ACTIONS.SYSTEM_LOAD_PLAY, current?.Id));
+        if (current == null) dispatch(new(ACTIONS.ALERT_POST, new AlertInfo($"{open.Name} is no longer in your playbook.", "", "Warning")));
     }
 
     static async Task UpdateAfter(Task before, PlaybookUpdate update)

@@ -91,9 +91,15 @@ sealed class PlaybookUpdate(bool isOffline, Action<OrvaneAction> dispatch, Cance
         PlayInfo[] headers = ConfigDeserializer.LoadPlayInfo(overview);
         cancel.ThrowIfCancellationRequested();
         dispatch(new(ACTIONS.CONFIG_STORE_PLAYLISTS, overview));
+        dispatch(new(ACTIONS.CONFIG_REMOVE_OTHERS, overview));
         if (news != null) await Save(files.SaveOverview(news), "Local storage of Playbook Overview failed.");
 
-        if (news == null || !files.AreOutdated) await LoadSaved(headers);
+        if (news == null || !files.AreOutdated)
+        {
+            KeepCurrent(headers);
+            await LoadSaved([.. headers.Where(play => !added.ContainsKey(play.Id))], headers.Length);
+        }
+
         PlayInfo[] missing = [.. headers.Where(play => !added.ContainsKey(play.Id))];
         if (news != null && missing.Length > 0) await DownloadPlays(missing, headers.Length);
         if (news != null && problem == null) files.SetUpToDate();
@@ -126,14 +132,22 @@ sealed class PlaybookUpdate(bool isOffline, Action<OrvaneAction> dispatch, Cance
         return null;
     }
 
+    /// <summary>What the playbook has in the right version stays as it is: it may be open.</summary>
+    void KeepCurrent(PlayInfo[] headers)
+    {
+        Config playbook = OrvaneStore.Instance.appState.ConfigState.Config;
+        foreach (PlayInfo header in headers.Where(files.Has))
+            if (playbook.GetPlayWithId(header.Id) is { } play && play.LastModified == header.LastModified) added[play.Id] = play;
+    }
+
     /// <summary>What cannot be read is downloaded again.</summary>
-    async Task LoadSaved(PlayInfo[] headers)
+    async Task LoadSaved(PlayInfo[] headers, int all)
     {
         await foreach (JsonElement[] documents in Ahead(headers.Where(files.Has).Chunk(AddedAtOnce), files.Load))
         {
             cancel.ThrowIfCancellationRequested();
             foreach (JsonElement document in documents) Add(document);
-            Show("Loading saved plays", headers.Length);
+            Show("Loading saved plays", all);
             await World.Current.Jobs.NextFrame();
         }
     }
