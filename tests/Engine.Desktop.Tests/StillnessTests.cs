@@ -47,6 +47,18 @@ public class StillnessTests
         Assert.Equal(Enumerable.Range(0, Stillness.Strips), drawn);
     }
 
+    /// <summary>At 10 pictures a second a round of strips takes 5 seconds: 8 metres of wind.</summary>
+    [Fact]
+    public void ShadowsOfCloudsShowNoEdgeBetweenStripsOnASlowMachine()
+    {
+        const float Wind = 1.6f;
+        var clouds = new CloudDrift();
+        float first = clouds.At(100, Wind), last = 0;
+        for (int i = 1; i <= 4 * Stillness.Strips; i++) last = clouds.At(100 + i / 10.0, Wind);
+        Assert.Equal(160, first, 0.01f);
+        Assert.InRange(last - first, 1, 2);
+    }
+
     [Fact]
     public void OnlyWhatCanBeSeenWakesIt()
     {

@@ -7,9 +7,6 @@ namespace Engine.Desktop.Graphics;
 /// <summary>What one camera sees, and how.</summary>
 sealed class CameraPass(InstanceData instances, Ribbons ribbons, MeshStore meshes)
 {
-    /// <summary>Metres after which the clouds look the same again, in the sky and on the ground.</summary>
-    const double CloudsRepeat = 230 * 5 * 500;
-
     static readonly Vector2 Middle = new(0.5f);
 
     /// <summary>Pixels for a metre at one metre's distance, in an ordinary window: what can be read there can be read in a headset at the same angle.</summary>
@@ -18,6 +15,7 @@ sealed class CameraPass(InstanceData instances, Ribbons ribbons, MeshStore meshe
     readonly Batches seen = new(instances);
     readonly DrawList list = new(meshes);
     readonly Stillness stillness = new();
+    readonly CloudDrift clouds = new();
     readonly List<SeeThrough> ribbonsSeen = [];
     Matrix4x4 view;
     Vector3 eye;
@@ -39,7 +37,7 @@ sealed class CameraPass(InstanceData instances, Ribbons ribbons, MeshStore meshe
     /// <param name="head">With a headset: what its user sees.</param>
     public void Prepare(Moment moment, CameraShot shot, float detail, TargetBuffers target, Eye? head = null)
     {
-        drift = (float)(moment.Now.Seconds * moment.Now.Atmosphere.Wind % CloudsRepeat);
+        drift = clouds.At(moment.Now.Seconds, moment.Now.Atmosphere.Wind);
         Camera camera = shot.Camera;
         room = shot;
         if (head is { } eyes)
