@@ -18,6 +18,7 @@ public sealed class WindowRecorder(string folder, string title) : IScreenRecorde
     FilmRecorder? film;
     FilmPicture? picture;
     string? saved;
+    string name = "";
     bool isWanted, hasMicrophone;
 
     public event Action<bool>? Initialized;
@@ -35,13 +36,13 @@ public sealed class WindowRecorder(string folder, string title) : IScreenRecorde
         if (!IsRecording && new FileInfo(path) is { Exists: true, Length: > 0 }) Offer();
     }
 
-    public void StartRecording()
+    public void StartRecording(string name)
     {
         if (IsRecording) return;
         DiscardPreview();
         Directory.CreateDirectory(folder);
         // The film begins with the next picture, which knows its size.
-        (IsRecording, isWanted, saved) = (true, true, null);
+        (IsRecording, isWanted, saved, this.name) = (true, true, null, name);
         world.Get<ScreenLayers>().AreFilmed = true;
         Happened?.Invoke(RecorderEvent.Started, "");
     }
@@ -64,7 +65,7 @@ public sealed class WindowRecorder(string folder, string title) : IScreenRecorde
 
     public void PlayPreview()
     {
-        if (!Open(PreviewFilePath)) Say("No program for films found: save it and watch it elsewhere");
+        if (!Open(PreviewFilePath)) Say($"The film could not be opened: this computer has no program for films. It is saved as {PreviewFilePath}");
     }
 
     /// <summary>Desktops have no common way to send a file on, but all have a folder from which it can be dragged into a message.</summary>
@@ -148,7 +149,7 @@ public sealed class WindowRecorder(string folder, string title) : IScreenRecorde
     {
         string videos = Environment.GetFolderPath(Environment.SpecialFolder.MyVideos, Environment.SpecialFolderOption.Create);
         if (videos.Length == 0) videos = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
-        string target = Path.Combine(videos, $"{title} {File.GetLastWriteTime(path):yyyy-MM-dd HH.mm.ss}.mp4"), beside = target + ".new";
+        string target = Path.Combine(videos, FileName(name.Length > 0 ? name : title, File.GetLastWriteTime(path))), beside = target + ".new";
         try
         {
             File.Copy(path, beside, overwrite: true);
@@ -160,6 +161,15 @@ public sealed class WindowRecorder(string folder, string title) : IScreenRecorde
         }
 
         return target;
+    }
+
+    /// <summary>Films are sent on: the name has to do for other systems too.</summary>
+    internal static string FileName(string name, DateTime end)
+    {
+        const int MostLetters = 60;
+        IEnumerable<char> letters = name.Select(letter => char.IsControl(letter) || "<>:\"/\\|?*".Contains(letter) ? ' ' : letter);
+        string plain = string.Join(' ', string.Concat(letters).Split(' ', StringSplitOptions.RemoveEmptyEntries)).TrimStart('.');
+        return $"{(plain.Length > MostLetters ? plain[..MostLetters] : plain)} {end:yyyy-MM-dd HH.mm.ss}.mp4".TrimStart();
     }
 
     /// <summary>The program ends: what was recorded until now is there at the next start.</summary>

@@ -23,7 +23,9 @@ public interface IScreenRecorder
     string PreviewFilePath { get; }
 
     void Initialize();
-    void StartRecording();
+
+    /// <param name="name">What the film is of; its file is called so when it is saved.</param>
+    void StartRecording(string name);
     void StopRecording();
 
     /// <summary>Throws the finished film away; false when that was not possible.</summary>
@@ -50,7 +52,7 @@ public sealed class NoScreenRecorder : IScreenRecorder
     public string PreviewFilePath => "";
 
     public void Initialize() => Initialized?.Invoke(false);
-    public void StartRecording() { }
+    public void StartRecording(string name) { }
     public void StopRecording() { }
     public bool DiscardPreview() => false;
     public void SavePreview(Action<string> done) => done("There is no film.");

@@ -85,6 +85,15 @@ public sealed class RecordingTests : StoreFixture
     }
 
     [Fact]
+    public void A_film_that_no_program_can_play_says_so_until_it_was_read()
+    {
+        Press(panel.recordStart_button);
+        Press(panel.recordStop_button);
+        Press(panel.preview_button);
+        Assert.Equal("It lies in film.mp4", state.UIState.AlertWarningState.AlertInfo?.Message);
+    }
+
+    [Fact]
     public void A_film_has_the_play_s_name_and_none_of_the_controls_over_the_field()
     {
         Paintbox.Install(world);
@@ -93,6 +102,8 @@ public sealed class RecordingTests : StoreFixture
         store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, state.ConfigState.Config.PlaysById.Keys.First());
         store.Dispatch(ACTIONS.SYSTEM_PLAY_LOADED);
         store.Dispatch(ACTIONS.PLAY_DRAWER_SET_DRAW_MODE, DRAW_MODE.WORLD);
+        Press(panel.recordStart_button);
+        Assert.Equal(state.ActivePlayState.ActivePlay!.Name, recorder.Name);
         store.Dispatch(ACTIONS.SCREEN_CAPTURE_EXIT);
         ScreenLayers layers = world.Get<ScreenLayers>();
         layers.AreFilmed = true;
@@ -123,11 +134,13 @@ public sealed class RecordingTests : StoreFixture
         public bool IsRecording { get; private set; }
         public bool IsPreviewAvailable { get; private set; }
         public string PreviewFilePath => "film.mp4";
+        public string? Name { get; private set; }
 
         public void Initialize() => Initialized?.Invoke(true);
 
-        public void StartRecording()
+        public void StartRecording(string name)
         {
+            Name = name;
             IsRecording = true;
             Happened?.Invoke(RecorderEvent.Started, "");
         }
@@ -151,7 +164,7 @@ public sealed class RecordingTests : StoreFixture
         }
 
         public void SavePreview(Action<string> done) => done("");
-        public void PlayPreview() { }
+        public void PlayPreview() => Happened?.Invoke(RecorderEvent.PreviewAvailable, "It lies in film.mp4");
         public void SharePreview() { }
         public void SetMicrophoneStatus(bool isOn) { }
     }

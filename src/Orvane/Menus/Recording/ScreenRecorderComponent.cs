@@ -23,6 +23,7 @@ public sealed partial class ScreenRecorderComponent : OrvaneComponent<ScreenReco
         /// <summary>None: whenever the user wants to.</summary>
         public Func<bool>? ShouldRecord;
         public Func<bool> ShouldRequestDiscard;
+        public Func<string> FilmName;
 
         /// <summary>Gets the place of a saved film, and what went wrong if anything did.</summary>
         public Action<string, string> OnSaveCallback;
@@ -85,13 +86,15 @@ public sealed partial class ScreenRecorderComponent : OrvaneComponent<ScreenReco
         });
         if (message.Length == 0) return;
         if (happened == RecorderEvent.Failed) Dispatch(ACTIONS.ALERT_POST, new AlertInfo(EndedEarly, message, "Screen Recording"));
+        // It says where the film is, which nobody reads in two seconds.
+        else if (happened == RecorderEvent.PreviewAvailable) Dispatch(ACTIONS.ALERT_POST, new AlertInfo(message, "", "Screen Recording"));
         else Dispatch(ACTIONS.TOAST_POST_MESSAGE, message);
     }
 
     void recordStartButton()
     {
         if (Recorder.IsPreviewAvailable) discardButton();
-        else if (props.ShouldRecord?.Invoke() != false) Try(Recorder.StartRecording);
+        else if (props.ShouldRecord?.Invoke() != false) Try(() => Recorder.StartRecording(props.FilmName()));
     }
 
     void discardButton()

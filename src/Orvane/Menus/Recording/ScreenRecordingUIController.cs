@@ -21,6 +21,7 @@ public sealed partial class ScreenRecordingUIController : OrvaneComponent<Screen
     {
         public PlayDrawerUIState DrawerState;
         public ScreenCaptureUIState ScreenCaptureState;
+        public ActivePlayState ActivePlayState;
     }
 
     public required SceneObject ScreenCaptureCanvas { get; init; }
@@ -112,6 +113,7 @@ public sealed partial class ScreenRecordingUIController : OrvaneComponent<Screen
                 .ConfirmDiscardButton(confirmDiscard_button.Clicked)
                 .MicrophoneToggle(microphone_toggle.Changed)
                 .ShouldRequestDiscard(() => !State.ConfirmDiscard.IsVisible())
+                .FilmName(() => props.ActivePlayState.ActivePlay?.Name ?? "")
                 .OnSaveCallback(NoteSaved),
         ];
     }
