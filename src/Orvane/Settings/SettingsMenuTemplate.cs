@@ -23,7 +23,8 @@ public static class SettingsMenuTemplate
         SceneObject content = Column(0, default, sheet).Named("Content").Fitted().Out(out VerticalLayout contentLayout)
             .Set<VerticalLayout>(column => { column.FillsAcross = false; column.Align = TextAlign.Center; });
         SceneObject panel = Plate(Theme.Ink0).Named("Panel").Out(out RoundedImage plate)
-            .Holding(Scrolling(content, barInset: 12).Out(out ScrollView scroll).Fill(),
+            .With(new VerticalLayout()).Fitted(margin: SettingsMenuUIController.Margin).Out(out FitToContent fitting)
+            .Holding(Scrolling(content, barInset: 12).Out(out ScrollView scroll).Stretched(down: true),
                 Header(out RoundedImage header, out FadeGroup headerFade, out UiRect titleRow));
         SceneObject canvas = new SceneObject("SettingsMenuCanvas", new Canvas { Order = ScreenOrder.FullMenus, Rooms = [new(600, 450)] }, new Modal())
             .Holding(Plate(Theme.Veil).Fill(), panel, FeedbackTemplate.Dialog(out FeedbackForm feedback), Confirmation.Before(restore, "Restore all settings?",
@@ -38,6 +39,7 @@ public static class SettingsMenuTemplate
             TitleBar_CornerModifier = header,
             HeaderBackground = headerFade,
             Scroll = scroll,
+            Fitting = fitting,
             SheetWidth = sheetWidth,
             FirstColumn = first,
             SecondColumn = second,
@@ -60,7 +62,8 @@ public static class SettingsMenuTemplate
             Box(Text("Settings", Theme.Title).Pin(Side.Left, 0, 0, 400, 34),
                 IconButton("close", ButtonLook.Secondary).Named("ExitButton").Sends(ACTIONS.SETTINGS_MENU_CLOSE_MENU).Pin(Side.Right, 0, 0, 56, 56))
                 .Pin(Side.Center, 0, 0, 1160, 56).Out(out titleRow))
-        .Named("Header").Pin(Side.Top, 0, 0, 0, 96).Set<UiRect>(bar => (bar.AnchorMin, bar.AnchorMax) = (Vector2.UnitY, Vector2.One));
+        .Named("Header").With(new LayoutElement { IsIgnored = true }).Pin(Side.Top, 0, 0, 0, 96)
+        .Set<UiRect>(bar => (bar.AnchorMin, bar.AnchorMax) = (Vector2.UnitY, Vector2.One));
 
     static SceneObject Players(TeamLookSettings looks, out SettingsRadioButtonGroup models, out SceneObject masks)
     {

@@ -10,6 +10,9 @@ public sealed partial class SettingsMenuUIController : OrvaneComponent<SettingsM
 {
     public const int FEEDBACK_CHARACTER_LIMIT = 1500, FEEDBACK_CHARACTER_MIN = 20;
 
+    /// <summary>Left free around the menu.</summary>
+    public const float Margin = 20;
+
     /// <summary>From where the menu slides in, in canvas units; and how long that takes.</summary>
     const float Away = 1000, SlideSeconds = 0.3f;
 
@@ -19,6 +22,9 @@ public sealed partial class SettingsMenuUIController : OrvaneComponent<SettingsM
     public required RoundedImage TitleBar_CornerModifier { get; init; }
     public required FadeGroup HeaderBackground { get; init; }
     public required ScrollView Scroll { get; init; }
+
+    /// <summary>Where the menu doesn't fill the window, it is as high as its rows as long as there is room for them.</summary>
+    public required FitToContent Fitting { get; init; }
     public required VerticalLayout ContentLayout { get; init; }
     public required LayoutElement SheetWidth { get; init; }
     public required UiRect TitleRow { get; init; }
@@ -127,7 +133,6 @@ public sealed partial class SettingsMenuUIController : OrvaneComponent<SettingsM
 
     void Lay(UIRectResizeData size, float radius, float width, float headerHeight)
     {
-        const float Margin = 20;
         float room = SettingsMenuCanvas.Get<Canvas>()!.Size.X - 2 * Margin;
         bool isSmall = room > 0 && room < width;
         if (isSmall) (size, radius, width) = (SettingsMenuUIState.ParentUIRectSize_forMobileScreens, 0, room);
@@ -135,6 +140,7 @@ public sealed partial class SettingsMenuUIController : OrvaneComponent<SettingsM
         SecondColumn.SetActive(!isSmall);
         SettingsMenuCanvas.Find("FullScreenHint")!.SetActive(!isSmall && !VRManager.UsingVR());
 
+        Fitting.IsEnabled = radius > 0;
         float slid = MenuParent_UiRect.AnchoredPosition.Y;
         size.SetParametersOnAssociatedTransform(MenuParent_UiRect);
         // The window may change its shape while the menu is on its way.
@@ -143,6 +149,6 @@ public sealed partial class SettingsMenuUIController : OrvaneComponent<SettingsM
         TitleBar_CornerModifier.Corners = new Corners(radius, radius, 0, 0);
         SheetWidth.PreferredWidth = TitleRow.Width = width;
         TitleRow.Parent!.Height = headerHeight;
-        ContentLayout.Padding = new Padding(0, headerHeight, 0, 0);
+        ContentLayout.Padding = new Padding(0, headerHeight, 0, radius);
     }
 }

@@ -48,6 +48,21 @@ public sealed class SettingsMenuTests : StoreFixture
     }
 
     [Fact]
+    public void A_larger_screen_hides_no_row()
+    {
+        world.Screen.Resize(new(1280, 1024), 1);
+        world.Scenes.Permanent.Add(CameraController.InGameShared());
+        Step(2);
+        Find("FaceMasks").SetActive(true);
+        var team = new TeamConfigurationState.Team("Reds");
+        team.AddJersey(new TeamConfigurationState.Jersey { Label = "Home" });
+        store.Dispatch(ACTIONS.STORE_TEAM_CONFIG, team);
+        Open();
+        Assert.True(Find("Panel").Get<UiRect>()!.Width < Canvas.Get<Canvas>()!.Size.X);
+        Assert.Equal(0, menu.GetBelow<ScrollView>()!.Range.Y);
+    }
+
+    [Fact]
     public void Every_choice_takes_effect_at_once_and_survives_a_restart()
     {
         Open();
