@@ -66,6 +66,22 @@ public sealed class TakingQuizzesTests : StoreFixture
     }
 
     [Fact]
+    public void Where_one_play_is_watched_no_other_begins_a_quiz()
+    {
+        OpenPlaybook(SPORTS.BASKETBALL);
+        var places = new HashSet<Vector2>();
+        foreach ((string play, bool hasQuiz) in ((string, bool)[])[("Shell Drill", false), ("SLOB", true), ("Horns Lob", false)])
+        {
+            hand.Click(play);
+            hand.Wait(0.2f);
+            Assert.Equal(hasQuiz, hand.Sees("Play Quiz"));
+            places.Add(hand.Find("WatchPlay").Get<UiRect>()!.PixelArea.Min);
+        }
+
+        Assert.Single(places);
+    }
+
+    [Fact]
     public void A_quiz_can_be_taken_with_keys_alone()
     {
         OpenPlaybook(SPORTS.BASKETBALL);

@@ -24,7 +24,7 @@ static class LearnPanel
         // A play may have more options than there is room for; they scroll with what is said about it, and the bar stands beside the words.
         SceneObject about = Column(14, new Padding(0, 0, 12, 0), options, description).Fitted();
         SceneObject chosen = Column(14, 20, name, Scrolling(about).Stretched(down: true).Sized(height: 0),
-            Column(12, default, watch, quiz, practice), dates).Named("PlaySelected").Fill();
+            Column(12, default, watch, Slot(practice), Slot(quiz)), dates).Named("PlaySelected").Fill();
         SceneObject none = Box(
             Icon("playbook", Theme.Text2).Pin(Side.Center, 0, -60, 48, 48),
             Text("Pick a play", Theme.Heading with { Align = TextAlign.Center }).Pin(Side.Center, 0, -8, 260, 28),
@@ -46,6 +46,9 @@ static class LearnPanel
         };
         return Plate(Theme.Ink1).Named("LearnPanel").With(controller).Holding(chosen, none);
     }
+
+    /// <summary>Not every play has a quiz. Its place stays free, or the next press at the same spot would do something else.</summary>
+    static SceneObject Slot(SceneObject cell) => Box(cell.Fill()).Sized(height: 60);
 
     static SceneObject Score(string icon, string caption)
     {
