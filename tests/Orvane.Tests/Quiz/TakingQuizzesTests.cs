@@ -82,6 +82,19 @@ public sealed class TakingQuizzesTests : StoreFixture
     }
 
     [Fact]
+    public void The_results_say_where_the_right_place_was()
+    {
+        OpenPlaybook(SPORTS.BASKETBALL);
+        hand.Click("SLOB");
+        hand.Click("Play Quiz");
+        hand.Hit(Key.Escape);
+        hand.Click("End Quiz");
+        AwaitResults(0);
+        Assert.EndsWith("Region on court, on the right, 4 m from the end line",
+            world.Scenes.Objects().Select(each => each.Get<QuestionBreakdownSubController>()).OfType<QuestionBreakdownSubController>().Single().correctAnswerText.Text);
+    }
+
+    [Fact]
     public void A_quiz_can_be_taken_with_keys_alone()
     {
         OpenPlaybook(SPORTS.BASKETBALL);

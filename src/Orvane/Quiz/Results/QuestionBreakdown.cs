@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Orvane;
 
 /// <summary>One question of a test that is over.</summary>
@@ -31,10 +33,18 @@ public sealed class PlayBreakdown : QuestionBreakdown
     public string CorrectAnswer => string.Join(", ", Question.Choices.Where(choice => choice.IsCorrect).SelectMany(choice => choice switch
     {
         TextChoice text => [text.Text],
-        RegionChoice => [$"Region on {Terminology.Current.court}"],
+        RegionChoice region => [$"Region on {Terminology.Current.court}, {Place(region.Data.Position)}"],
         PlayerChoice players => Labels(players.PlayerIDs),
         _ => [],
     }));
+
+    /// <summary>As one sees it in the play's picture, where the far end is above.</summary>
+    static string Place(Vector3 at)
+    {
+        Vector2 field = Globals.GetFieldDimensionsBySport();
+        string side = (-at.X / field.X) switch { < 0.4f => "on the left", > 0.6f => "on the right", _ => "in the middle" };
+        return $"{side}, {MathF.Abs(MathF.Min(at.Z, field.Y - at.Z)):0} m from the end line";
+    }
 
     IEnumerable<string> Labels(IEnumerable<string> ids) => ids.Select(id => Players.GetPlayerWithId(id)?.Label).OfType<string>();
 }
