@@ -29,7 +29,7 @@ static class LearnPanel
             Icon("playbook", Theme.Text2).Pin(Side.Center, 0, -60, 48, 48),
             Text("Pick a play", Theme.Heading with { Align = TextAlign.Center }).Pin(Side.Center, 0, -8, 260, 28),
             Text("Choose one to read about it and watch it.", Theme.Body with { Align = TextAlign.Center }, Theme.Text2)
-                .Pin(Side.Center, 0, 42, 260, 60)).Named("NoPlaySelected").Fill();
+                .Fill(new Padding(20, 84, 20, 0))).Named("NoPlaySelected").Fill();
 
         controller = new LearnSubPanelController
         {
