@@ -4,12 +4,16 @@ namespace Engine;
 public sealed class MemoryNetwork : INetwork
 {
     readonly List<Door> doors = [];
+    readonly List<Line> lines = [];
 
     /// <summary>Nothing gets through, and nobody hears that; what was sent arrives when it works again.</summary>
     public bool IsCut { get; set; }
 
     /// <summary>Where nobody may listen, hosting fails.</summary>
     public bool CanOpen { get; set; } = true;
+
+    /// <summary>Both ends of every connection find it dead.</summary>
+    public void Break() => lines.ForEach(line => line.Dispose());
 
     public IDoor Open(Task<RelayAccess?> relay)
     {
@@ -22,6 +26,7 @@ public sealed class MemoryNetwork : INetwork
     {
         Line here = new(this, "host"), there = new(this, "guest");
         (here.Other, there.Other) = (there, here);
+        lines.Add(here);
         if (doors.Find(each => each.Matches(invitation)) is { } door) door.Waiting.Enqueue(there);
         else there.Dispose();
         return here;

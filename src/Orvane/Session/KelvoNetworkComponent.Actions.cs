@@ -75,12 +75,13 @@ public sealed partial class KelvoNetworkComponent
     void onClientActionReceived(ReadOnlyMemory<byte> message)
     {
         if (Read(message) is not { } action || IsText("Client", action)) return;
-        if (action.Action == ACTIONS.NETWORK_CLIENT_EXIT)
+        if (action.Action is ACTIONS.NETWORK_CLIENT_EXIT or ACTIONS.NETWORK_HOST_STOP)
         {
             // The line may be closed before this device has noticed that it was open.
             networkManager.StopClient();
             Dispatch(ACTIONS.NETWORK_CLIENT_EXIT);
-            Dispatch(ACTIONS.TOAST_POST_MESSAGE, "This session is full");
+            Dispatch(ACTIONS.TOAST_POST_MESSAGE,
+                action.Action == ACTIONS.NETWORK_HOST_STOP ? "Your coach has ended the session" : "This session is full");
             return;
         }
 

@@ -14,7 +14,14 @@ public sealed partial class KelvoNetworkComponent : OrvaneComponent<KelvoNetwork
     /// <summary>In seconds. A device that has no time to draw loses some of the play's.</summary>
     const double TimeBetweenClocks = 1;
 
+    /// <summary>In seconds. Who was with the coach and lost the connection tries for so long to come back.</summary>
+    const double PatienceWhenLost = 60;
+
     int attempts;
+
+    /// <summary>The session to which the connection was lost, and when to stop trying.</summary>
+    (SessionMatch? Match, double Until) lost;
+
     double nextClock;
 
     /// <summary>Players who want to be told all that the coach shows.</summary>
@@ -64,7 +71,7 @@ public sealed partial class KelvoNetworkComponent : OrvaneComponent<KelvoNetwork
 
         if (networkManager.IsClientActive || props.Network.CurrentMatch is not { } match) return;
         if (World.Clock.Seconds <= props.Network.TimeLastSearchedForHosts + NetworkState.MatchSearchInterval) return;
-        if (attempts < MostAttempts) Dispatch(ACTIONS.NETWORK_JOIN_MATCH, match);
+        if (IsLost(match) ? World.Clock.Seconds < lost.Until : attempts < MostAttempts) Dispatch(ACTIONS.NETWORK_JOIN_MATCH, match);
         else GiveUp();
     }
 
@@ -98,7 +105,7 @@ public sealed partial class KelvoNetworkComponent : OrvaneComponent<KelvoNetwork
     void onClient_ClientConnectToServer(ILine line)
     {
         World.Log.Message($"Client: Client connected: {line.Address}");
-        attempts = 0;
+        (attempts, lost) = (0, default);
         // Who has begun to practise or a quiz meanwhile wants something else.
         OrvaneState state = OrvaneStore.Instance.appState;
         if (state.ActivePlayState.ShowQuestions || state.ActiveModeState.ActiveMode is ACTIVE_MODES.PRACTICE_MODE_SETUP or ACTIVE_MODES.PRACTICE_MODE)
@@ -113,10 +120,11 @@ public sealed partial class KelvoNetworkComponent : OrvaneComponent<KelvoNetwork
         World.Outside.Desktop.KeepsScreenOn = true;
     }
 
-    void onClient_ClientDisconnectedFromServer(ILine line)
+    void onClient_ClientDisconnectedFromServer(ILine line, bool isLost)
     {
         World.Log.Message($"Client: Client disconnected: {line.Address}");
-        Dispatch(ACTIONS.NETWORK_CLIENT_EXIT);
+        if (isLost) lost = (OrvaneStore.Instance.appState.NetworkState.CurrentMatch, World.Clock.Seconds + PatienceWhenLost);
+        Dispatch(isLost ? ACTIONS.NETWORK_CLIENT_STOP : ACTIONS.NETWORK_CLIENT_EXIT);
         World.Outside.Desktop.KeepsScreenOn = false;
     }
 
@@ -128,11 +136,28 @@ public sealed partial class KelvoNetworkComponent : OrvaneComponent<KelvoNetwork
         Dispatch(ACTIONS.NETWORK_CLIENT_DISCONNECT);
     }
 
-    void GiveUp()
+    /// <summary>The user was in this session and is on the way back to it.</summary>
+    public bool IsLost(SessionMatch? match) =>
+        match != null && lost.Match == match && OrvaneStore.Instance.appState.NetworkState.CurrentMatch == match;
+
+    public void GiveUp()
     {
-        attempts = 0;
+        bool wasInside = IsLost(lost.Match);
+        (attempts, lost) = (0, default);
         Dispatch(ACTIONS.NETWORK_CLIENT_EXIT);
-        Dispatch(ACTIONS.TOAST_POST_MESSAGE, "This session cannot be reached");
+        if (!wasInside)
+        {
+            Dispatch(ACTIONS.TOAST_POST_MESSAGE, "This session cannot be reached");
+            return;
+        }
+
+        // The way back is the list of sessions, which lies behind the notice unless the user does something else. The old one names this session.
+        Dispatch(ACTIONS.NETWORK_CLEAR_DISCOVERY);
+        OrvaneState state = OrvaneStore.Instance.appState;
+        if (state.ActiveModeState.ActiveMode == ACTIVE_MODES.PLAY_MODE && !state.ActivePlayState.ShowQuestions && !state.NetworkState.MenuVisibility.IsVisible())
+            NetworkingMenuUIController.Open(Dispatch);
+        Dispatch(ACTIONS.ALERT_POST, new AlertInfo(
+            "You are no longer in your coach’s session. You can join again as soon as it is on the list of sessions.", "", "Connection lost"));
     }
 
     void onServer_ClientConnectedToServer(NetworkConnection joined)
@@ -144,7 +169,8 @@ public sealed partial class KelvoNetworkComponent : OrvaneComponent<KelvoNetwork
     void onServer_ClientDisconnectedFromServer(NetworkConnection left)
     {
         World.Log.Message($"Server: Client disconnected: {left.Address}");
-        Dispatch(ACTIONS.NETWORK_CLIENT_DISCONNECTED, left.Address);
+        string? name = OrvaneStore.Instance.appState.NetworkState.ConnectedPlayersByNetId.GetValueOrDefault(left.Id).PlayerName;
+        Dispatch(ACTIONS.NETWORK_CLIENT_DISCONNECTED, string.IsNullOrEmpty(name) ? left.Address : name);
         TellWhoIsLeft();
     }
 

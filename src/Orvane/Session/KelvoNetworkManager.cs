@@ -33,7 +33,10 @@ public sealed class KelvoNetworkManager(INetwork network)
     /// <summary>There is no room for another player. What is sent to them now still arrives.</summary>
     public event Action<ILine>? OnServerIsFull;
     public event Action<NetworkConnection>? OnServer_ClientConnectToServer, OnServer_ClientDisconnectFromServer;
-    public event Action<ILine>? OnClient_ClientConnectToServer, OnClient_ClientDisconnectFromServer;
+    public event Action<ILine>? OnClient_ClientConnectToServer;
+
+    /// <summary>With it comes whether the connection was lost. Otherwise this device has left.</summary>
+    public event Action<ILine, bool>? OnClient_ClientDisconnectFromServer;
     public event Action<NetworkConnection, ReadOnlyMemory<byte>>? OnServerMessage;
     public event Action<ReadOnlyMemory<byte>>? OnClientMessage;
 
@@ -86,13 +89,15 @@ public sealed class KelvoNetworkManager(INetwork network)
         OnClientStart?.Invoke();
     }
 
-    public void StopClient()
+    public void StopClient() => StopClient(isLost: false);
+
+    void StopClient(bool isLost)
     {
         if (host is not { } left) return;
         bool wasConnected = isConnected;
         (host, isConnected) = (null, false);
         left.Dispose();
-        if (wasConnected) OnClient_ClientDisconnectFromServer?.Invoke(left);
+        if (wasConnected) OnClient_ClientDisconnectFromServer?.Invoke(left, isLost);
         OnClientStop?.Invoke();
     }
 
@@ -151,7 +156,7 @@ public sealed class KelvoNetworkManager(INetwork network)
 
         if (!ReadToEnd(line, null)) return;
         if (line.Trouble is { } trouble) World.Current.Log.Message($"The host is gone: {trouble}");
-        StopClient();
+        StopClient(isLost: true);
     }
 
     /// <summary>Hands out what came. True when the line has closed and nothing is left of it.</summary>

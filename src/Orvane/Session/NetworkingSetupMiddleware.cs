@@ -1,3 +1,4 @@
+using System.Net;
 using Engine;
 using NetworkStatus = Orvane.NetworkState.NetworkStatus;
 
@@ -71,6 +72,8 @@ public sealed class NetworkingSetupMiddleware : OrvaneMiddleware
 
     static void StopHosting(KelvoNetworkComponent component)
     {
+        // Otherwise the players would take it for a lost connection.
+        if (component.networkManager.IsHosting) component.SendHostAction(new(ACTIONS.NETWORK_HOST_STOP));
         component.networkManager.StopHost();
         component.matchmaker.Destroy();
     }
@@ -117,6 +120,13 @@ public sealed class NetworkingSetupMiddleware : OrvaneMiddleware
         catch (Exception exception) when (Matchmaker.IsTrouble(exception))
         {
             Logger.Log("The match service lets nobody join: {0}", exception.Message);
+            if (component.IsLost(match))
+            {
+                // The service cannot be reached either before the connection is back.
+                if (exception is FailureStatusCodeException { Status: (int)HttpStatusCode.NotFound }) component.GiveUp();
+                return;
+            }
+
             dispatch(new(ACTIONS.TOAST_POST_MESSAGE, "This session is over or full"));
             // Otherwise it would be tried again without end.
             if (OrvaneStore.Instance.appState.NetworkState.JoiningMatch == match) dispatch(new(ACTIONS.NETWORK_CLIENT_EXIT));

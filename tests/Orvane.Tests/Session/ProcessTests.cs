@@ -28,7 +28,7 @@ public sealed class ProcessTests
         Until(() => milo.Time == CoachProcess.Answer);
 
         coach.Crash();
-        Until(() => milo.Status == NONE);
+        Until(() => milo.Status == RECONNECTING);
         Assert.Equal("Disconnected", milo.Toast);
 
         void Until(Func<bool> condition)

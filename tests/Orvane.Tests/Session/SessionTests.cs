@@ -84,7 +84,7 @@ public sealed class SessionTests : IDisposable
         Assert.True(milo.KeepsScreenOn);
         milo.Use(hand => hand.Click("Leave"));
         Assert.False(milo.KeepsScreenOn);
-        Until(() => coach.Toast == "Client guest disconnected");
+        Until(() => coach.Toast == "Client Milo disconnected");
         Step();
         Assert.Equal((SEARCHING_FOR_SERVERS, 0), (milo.Status, milo.Network.ConnectedNetworkIds.Count));
         Assert.All([coach, ines], each => Assert.Equal(["Dana", "Ines"], each.Names));
@@ -100,7 +100,7 @@ public sealed class SessionTests : IDisposable
         (service.Mishaps.Now, service.Mishaps.Where, service.Mishaps.Delay) = (Mishap.Slow, "matches/", TimeSpan.FromSeconds(0.5));
         coach.Use(hand => hand.Click("Stop Hosting"));
         Until(() => all.TrueForAll(each => !each.Status.IsClient()));
-        Assert.All([milo, ines], each => Assert.Equal("Disconnected", each.Toast));
+        Assert.All([milo, ines], each => Assert.Equal("Your coach has ended the session", each.Toast));
         Until(() =>
         {
             Assert.False(coach.Use(hand => hand.Sees("Dana Reed")));
@@ -251,7 +251,7 @@ public sealed class SessionTests : IDisposable
 
         coach.Dispatch(ACTIONS.SETTINGS_MENU_LOG_OUT);
         Until(() => milo.Status == NONE && service.Matches.Count == 0);
-        Assert.Equal(("Disconnected", 0), (milo.Toast, milo.Network.ConnectedNetworkIds.Count));
+        Assert.Equal(("Your coach has ended the session", 0), (milo.Toast, milo.Network.ConnectedNetworkIds.Count));
         Until(() => !milo.IsBusy);
         Assert.DoesNotContain(milo.Log, entry => entry.Text.Contains("leaving a session", StringComparison.Ordinal));
 
@@ -262,6 +262,39 @@ public sealed class SessionTests : IDisposable
         ines.Dispose();
         all.Remove(ines);
         Assert.Equal(0, service.Matches.Count);
+    }
+
+    [Fact]
+    public void Who_loses_the_connection_comes_back_by_themselves_and_is_told_for_good_when_they_cannot()
+    {
+        Participant coach = Host(), milo = Join("Milo");
+        Lose();
+        coach.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, coach.State.ConfigState.Config.PlaysById.Keys[3]);
+        for (int i = 0; i < 300; i++) Step();
+        Assert.Equal(RECONNECTING, milo.Status);
+        Assert.NotEqual(coach.Play!.Id, milo.Play?.Id);
+        service.Network.IsOnline = true;
+        Until(() => milo.Status == IS_CONNECTED_CLIENT && milo.Play?.Id == coach.Play.Id);
+        Step();
+        AssertSame(coach, milo);
+
+        // The coach hosts anew meanwhile.
+        Lose();
+        coach.Dispatch(ACTIONS.NETWORK_HOST_STOP);
+        service.Network.IsOnline = true;
+        coach.Dispatch(ACTIONS.NETWORK_HOST_START);
+        Until(() => milo.State.UIState.AlertWarningState.Visible());
+        milo.Use(hand => hand.Hit(Key.Enter));
+        Until(() => milo.Use(hand => hand.Sees("Dana Reed")));
+        milo.Use(hand => hand.Click("Dana Reed"));
+        Until(() => milo.Status == IS_CONNECTED_CLIENT);
+
+        void Lose()
+        {
+            service.Network.IsOnline = false;
+            network.Break();
+            Until(() => milo.Status == RECONNECTING);
+        }
     }
 
     [Fact]
