@@ -62,7 +62,6 @@ public sealed partial class NetworkingMiddleware
                 return action;
 
             case ACTIONS.NETWORK_CLIENT_JOINED:
-                dispatch(Toast($"Client {action.Data} joined"));
                 Send(Everything(state), only: action.NetworkingId);
                 return action;
             case ACTIONS.NETWORK_CLIENT_START:
@@ -82,6 +81,9 @@ public sealed partial class NetworkingMiddleware
                 var received = action.Get<OrvaneAction>();
                 if (!IsWelcome(state.DrawingsState, received)) return null;
                 component.HostForwardClientAction(received);
+                // Their name comes with their first place.
+                if (received.Data is OrvaneNetworkedPlayerData user && !state.NetworkState.ConnectedPlayersByNetId.ContainsKey(received.NetworkingId))
+                    dispatch(Toast($"Client {(string.IsNullOrEmpty(user.PlayerName) ? received.NetworkingId : user.PlayerName)} joined"));
                 return received;
 
             // In a quiz a tap is an answer.

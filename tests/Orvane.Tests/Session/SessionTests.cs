@@ -78,6 +78,7 @@ public sealed class SessionTests : IDisposable
         Participant coach = Host(), milo = Join("Milo"), ines = Join("Ines");
         milo.Use(hand => hand.Click("NetworkingButton"));
         Step();
+        Assert.Equal("Client Ines joined", coach.Toast);
         Assert.Equal(["Dana", "Milo", "Ines"],
             milo.Use(hand => hand.Find("Entries").Children.Select(row => row.Get<UINetworkedUserSummaryHandler>()?.nameText.Text).OfType<string>().ToArray()));
         Assert.False(milo.Use(hand => hand.Sees("ObserveButton")));
