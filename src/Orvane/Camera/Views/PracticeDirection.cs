@@ -66,7 +66,7 @@ static class PracticeDirection
         float Shortfall(float turn)
         {
             float heading = PracticeFraming.UsualHeading(view) + turn;
-            var shot = new SteadyShot(camera, new Vector3(PracticeFraming.PitchFrom(height), heading, 0), height);
+            var shot = new SteadyShot(camera, new Vector3(PracticeFraming.RunPitch(height, breadth), heading, 0), height);
             Vector3 first = PracticeFraming.Shot(shot, breadth, heading, moments[0], others, soon).Pose.Position;
             return moments.Average(places => MathF.Max(1 - shot.Of(places[0], places, [places[0]], []).Size / LargeEnough, 0))
                 + (others.Exists(other => Hides(other, moments[0][0], first)) ? HiddenAtStart : 0);

@@ -23,6 +23,9 @@ readonly struct PracticeFraming(
     /// <summary>Metres from the player to the camera while nothing else counts, and to what it looks at.</summary>
     const float Behind = 9, Ahead = 5;
 
+    /// <summary>Degrees by which the camera of the narrowest picture looks down more than that of a wide one.</summary>
+    const float TallPitch = 16;
+
     /// <summary>Metres on both sides of the player that are seen too.</summary>
     const float Elbowroom = 3;
 
@@ -39,6 +42,10 @@ readonly struct PracticeFraming(
     /// <param name="nearness">Its part of the usual distance.</param>
     public static float PitchFrom(float height, float nearness = 1) => MathF.Atan2(height - PlayerHeight / 2, (Behind + Ahead) * nearness) * Angles.ToDegrees;
 
+    /// <summary>A tall picture looks down more: it would be sky or roof above the field, and an empty foreground.</summary>
+    /// <param name="breadth">Of the picture.</param>
+    public static float RunPitch(float height, float breadth) => PitchFrom(height) + Blend.Lerp(TallPitch, 0, breadth);
+
     public CameraPose? Pose()
     {
         if (own is not { } player) return null;
@@ -53,8 +60,9 @@ readonly struct PracticeFraming(
             return new CameraPose(eye, new Vector3(PitchFrom(eye.Y, Vector3.Distance(eye.Flat(), player.Flat()) / Behind), usual + BesidePanel, 0));
         }
 
-        rotation.Y += PracticeDirection.TurnOf(camera);
-        return Shot(new SteadyShot(camera.MainCamera, rotation, height), SteadyShot.BreadthOf(camera.MainCamera), rotation.Y, WhatMatters(player),
+        float breadth = SteadyShot.BreadthOf(camera.MainCamera);
+        rotation = new Vector3(RunPitch(height, breadth), usual + PracticeDirection.TurnOf(camera), 0);
+        return Shot(new SteadyShot(camera.MainCamera, rotation, height), breadth, rotation.Y, WhatMatters(player),
             worldObjects.PlayerTransformForId.Values.Where(each => each.Live() != null).Select(each => each.Position), soon).Pose;
 
         Vector3 Back(float metres) => (player - Angles.FromHeading(usual) * metres) with { Y = height };
