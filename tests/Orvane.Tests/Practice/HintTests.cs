@@ -98,6 +98,7 @@ public sealed class HintTests
         }, tier);
         Assert.Contains(said, line => line.StartsWith("Follow", StringComparison.Ordinal));
         Assert.DoesNotContain("You are early: wait", said);
+        Assert.DoesNotContain("Your part is done: the play runs to its end", said);
     }
 
     /// <summary>Whom to screen, when to hold the button and when to let it go, and whom to pass to.</summary>

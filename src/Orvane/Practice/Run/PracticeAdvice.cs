@@ -61,7 +61,10 @@ readonly partial struct PracticeAdvice(PracticeHint.Props props, float delay)
 
         PlayerActionTimingData? due = Next();
         if (due == null && !user.IsCarrier && Rests(ghost, time, float.PositiveInfinity))
-            return (props.TimeState.PlayComplete ? "The play is over: your grade comes" : "Your part is done: the play runs to its end", null);
+        {
+            if (props.TimeState.PlayComplete) return ("The play is over: your grade comes", null);
+            if (!run.IsAstray(own, goal)) return ("Your part is done: the play runs to its end", null);
+        }
 
         float distance = Vector3.Distance(goal, here), near = UsageDataProcessor.playerGhostBufferDistance;
         Vector3 soon = Timings.PlaceOf(ghost, time + Lead) ?? goal;
