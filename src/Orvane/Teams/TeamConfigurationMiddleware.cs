@@ -31,6 +31,13 @@ public sealed class TeamConfigurationMiddleware : OrvaneMiddleware
                         Forget(updateTeamConfigurationData(team.TeamId, look, dispatch, loading.Token));
                 break;
 
+            case ACTIONS.SET_JERSEY_OFFENSE or ACTIONS.SET_JERSEY_DEFENSE:
+                KeptJerseys.Keep(state.TeamConfigState, action);
+                break;
+            case ACTIONS.SETTINGS_MENU_RESTORE_DEFAULTS when state.TeamConfigState.OwnChoice == null:
+                KeptJerseys.TakeOff(dispatch);
+                break;
+
             case ACTIONS.NETWORK_STATUS when action.Get<NetworkState.NetworkStatus>() != NetworkState.NetworkStatus.IS_CONNECTED_CLIENT:
                 loadingHosts.Cancel();
                 break;
@@ -76,6 +83,10 @@ public sealed class TeamConfigurationMiddleware : OrvaneMiddleware
             dispatch(new(ACTIONS.ADD_JERSEY_TO_TEAM, (id, jersey)));
         }
 
+        // During a session its host chooses.
+        await World.Current.Jobs.Until(() => cancel.IsCancellationRequested || OrvaneStore.Instance.appState.TeamConfigState.OwnChoice == null);
+        cancel.ThrowIfCancellationRequested();
+        KeptJerseys.PutOn(OrvaneStore.Instance.appState.TeamConfigState, dispatch);
         await Task.WhenAll(courts);
     }
 

@@ -61,6 +61,22 @@ public sealed class TeamLooksTests : IDisposable
     }
 
     [Fact]
+    public void The_chosen_jerseys_are_still_worn_after_a_restart()
+    {
+        using (Visit visit = Open())
+        {
+            visit.LogIn(Kim, Password);
+            OrvaneStore.Instance.Dispatch(ACTIONS.SET_JERSEY_OFFENSE, 1);
+        }
+
+        using Visit next = Open();
+        next.Settle();
+        Assert.Equal(("Home", null), (next.State.TeamConfigState.ActiveOffenseJersey?.Label, next.State.TeamConfigState.ActiveDefenseJersey));
+        OrvaneStore.Instance.Dispatch(ACTIONS.SETTINGS_MENU_RESTORE_DEFAULTS);
+        Assert.Null(next.State.TeamConfigState.ActiveOffenseJersey);
+    }
+
+    [Fact]
     public void Looks_that_arrive_after_their_user_has_gone_are_nobodys()
     {
         (service.Mishaps.Now, service.Mishaps.Where, service.Mishaps.Delay) = (Mishap.Slow, "looks", TimeSpan.FromSeconds(0.3));
