@@ -76,7 +76,7 @@ sealed class CameraPass(InstanceData instances, Ribbons ribbons, MeshStore meshe
         else stillness.Note(
             shot, pixelsPerMetre,
             HashCode.Combine(RuntimeHelpers.GetHashCode(target), target.Version, RuntimeHelpers.GetHashCode(moment.Now.Atmosphere), SceneryNumber()));
-        list.Begin(seen.Things, frustum, stillness.IsStill ? new Frustum(stillness.Narrow(view)) : frustum, shot.Position);
+        list.Begin(seen.Things, frustum, stillness.IsStill ? new Frustum(stillness.Narrow(view)) : frustum, shot.Position, stillness);
         foreach (SeeThrough ribbon in ribbonsSeen) SeeThrough.Add(ribbon);
         seen.Write(moment);
         Shadows.Write(moment, frustum);
@@ -200,7 +200,7 @@ sealed class CameraPass(InstanceData instances, Ribbons ribbons, MeshStore meshe
             if (thing.Visual is SkinVisual) continue;
             foreach (Material material in thing.Visual.Materials)
             {
-                if (material.Surface != Surface.Paint && !DrawList.IsScenery(thing, material)) continue;
+                if (material.Surface is not (Surface.Paint or Surface.Baked) && !DrawList.IsScenery(thing, material)) continue;
                 number.Add(thing.Vertices);
                 number.Add(thing.World);
                 number.Add(material.Color);

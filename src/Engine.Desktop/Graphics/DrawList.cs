@@ -33,6 +33,7 @@ sealed class DrawList(MeshStore meshes)
     List<Thing> things = [];
     Frustum frustum, sceneryFrustum;
     Vector3 eye;
+    Stillness stillness = new();
 
     /// <summary>Land, trees and walls. They hardly move and take most of the picture, so they may be drawn with fewer pixels.</summary>
     public List<SolidCall> Scenery { get; } = [];
@@ -45,9 +46,9 @@ sealed class DrawList(MeshStore meshes)
     public List<SeeThrough> SeeThrough { get; } = [];
 
     /// <param name="sceneryFrustum">The part of the picture in which scenery is drawn this time.</param>
-    public void Begin(List<Thing> things, Frustum frustum, Frustum sceneryFrustum, Vector3 eye)
+    public void Begin(List<Thing> things, Frustum frustum, Frustum sceneryFrustum, Vector3 eye, Stillness stillness)
     {
-        (this.things, this.frustum, this.sceneryFrustum, this.eye) = (things, frustum, sceneryFrustum, eye);
+        (this.things, this.frustum, this.sceneryFrustum, this.eye, this.stillness) = (things, frustum, sceneryFrustum, eye, stillness);
         Scenery.Clear();
         Solid.Clear();
         Paint.Clear();
@@ -135,7 +136,12 @@ sealed class DrawList(MeshStore meshes)
         Thing thing = things[batch.Start + first];
         var call = new SolidCall(batch, part, material, first, count, thing.Distance);
         if (material.Surface == Surface.Paint) Paint.Add(call);
-        else if (!ThingPainter.IsSeeThrough(material)) (IsScenery(thing, material) ? Scenery : Solid).Add(call);
+        else if (!ThingPainter.IsSeeThrough(material))
+        {
+            bool isScenery = IsScenery(thing, material), stands = material.Surface == Surface.Baked;
+            if (isScenery || (stands && stillness.IsStill)) Scenery.Add(call);
+            if (!isScenery && !(stands && stillness.IsStill && stillness.IsComplete)) Solid.Add(call);
+        }
         else if (material.Color.A > 0 || count > 1) SeeThrough.Add(new SeeThrough(thing.Visual.SortingOrder, thing.Distance, call, null));
     }
 
