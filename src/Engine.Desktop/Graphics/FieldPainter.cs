@@ -125,7 +125,7 @@ sealed class FieldPainter
         SendFrame(new FrameValues { View = toShadow * ClipSpace.FullDepth });
         gl.Enable(EnableCap.CullFace);
         gl.Enable(EnableCap.PolygonOffsetFill);
-        gl.PolygonOffset(2, 4);
+        gl.PolygonOffset(2, 1);
         shadowMap.Begin();
         foreach (Batch batch in pass.Shadows.Casters.All) things.DrawShadow(batch);
         gl.Disable(EnableCap.PolygonOffsetFill);

@@ -8,7 +8,6 @@ sealed class LayerPainter(GraphicsMemory memory)
 {
     readonly GL gl = memory.GL;
     readonly Shader picture = new(memory, "layer.vert", "layer.frag");
-    readonly Shader screen = new(memory, "layer.vert", "layer.frag", "SCREEN");
     readonly Shader smooth = new(memory, "layer.vert", "smooth.frag", "DEPTH");
     readonly Shader enlarge = new(memory, "layer.vert", "enlarge.frag");
     readonly uint vertices = memory.Make(Kept.VertexArray);
@@ -40,17 +39,13 @@ sealed class LayerPainter(GraphicsMemory memory)
         Draw(texture);
     }
 
-    public void DrawPicture(uint texture, Rect area) => Draw(picture, texture, area, Rect.Unit, opacity: 1);
-
     /// <param name="part">Of the texture, from its first row on; a height below 0 runs backwards.</param>
-    public void DrawScreen(uint texture, Rect area, Rect part, float opacity) => Draw(screen, texture, area, part, opacity);
-
-    void Draw(Shader shader, uint texture, Rect area, Rect part, float opacity)
+    public void Draw(uint texture, Rect area, Rect part, float opacity)
     {
-        shader.Use();
-        shader.Set("area", new Vector4(area.X * 2 - 1, area.Y * 2 - 1, area.Width * 2, area.Height * 2));
-        shader.Set("part", new Vector4(part.X, part.Y, part.Width, part.Height));
-        shader.Set("opacity", opacity);
+        picture.Use();
+        picture.Set("area", new Vector4(area.X * 2 - 1, area.Y * 2 - 1, area.Width * 2, area.Height * 2));
+        picture.Set("part", new Vector4(part.X, part.Y, part.Width, part.Height));
+        picture.Set("opacity", opacity);
         Draw(texture);
     }
 

@@ -211,7 +211,7 @@ sealed class SceneRenderer : IDisposable
             ScreenLayer layer = all.All[i];
             gl.Disable(EnableCap.Blend);
             foreach ((RenderTarget shown, Rect area) in layer.Pictures)
-                if (targets.Find(shown) is { } texture) layers.DrawPicture(texture, Part(area, window));
+                if (targets.Find(shown) is { } texture) layers.Draw(texture, Part(area, window), Rect.Unit, opacity: 1);
 
             if ((isFilm && layer.Filmed != null ? layer.Filmed : layer.Bitmap) is not { } bitmap) continue;
             gl.Enable(EnableCap.Blend);
@@ -223,7 +223,7 @@ sealed class SceneRenderer : IDisposable
                 Rect part = new(
                     area.X / (float)bitmap.Width, (area.Y + area.Height) / (float)bitmap.Height,
                     area.Width / (float)bitmap.Width, -area.Height / (float)bitmap.Height);
-                layers.DrawScreen(painted, Part(place, window), part, layer.Opacity);
+                layers.Draw(painted, Part(place, window), part, layer.Opacity);
             }
         }
 
