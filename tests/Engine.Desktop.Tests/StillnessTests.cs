@@ -32,7 +32,7 @@ public class StillnessTests
 
     [Theory]
     [InlineData(0, 1)]
-    [InlineData(45, 4)]
+    [InlineData(45, 8)]
     public void CloudsDriftOnInEachStripAndMoreSeldomWhereNoSkyIsSeen(float down, int pace)
     {
         look = Quaternion.CreateFromAxisAngle(Vector3.UnitX, down * Angles.ToRadians);
@@ -47,16 +47,18 @@ public class StillnessTests
         Assert.Equal(Enumerable.Range(0, Stillness.Strips), drawn);
     }
 
-    /// <summary>At 10 pictures a second a round of strips takes 5 seconds: 8 metres of wind.</summary>
-    [Fact]
-    public void ShadowsOfCloudsShowNoEdgeBetweenStripsOnASlowMachine()
+    /// <summary>At 10 pictures a second a round of strips takes 10 seconds: 15 metres of wind.</summary>
+    [Theory]
+    [InlineData(10)]
+    [InlineData(60)]
+    public void ShadowsOfCloudsShowNoEdgeBetweenStrips(double pictures)
     {
         const float Wind = 1.6f;
         var clouds = new CloudDrift();
-        float first = clouds.At(100, Wind), last = 0;
-        for (int i = 1; i <= 4 * Stillness.Strips; i++) last = clouds.At(100 + i / 10.0, Wind);
+        float first = clouds.At(100, Wind, isKept: true), last = 0;
+        for (int i = 1; i <= 8 * Stillness.Strips; i++) last = clouds.At(100 + i / pictures, Wind, isKept: true);
         Assert.Equal(160, first, 0.01f);
-        Assert.InRange(last - first, 1, 2);
+        Assert.InRange(last - first, 0.4, 0.7);
     }
 
     [Fact]

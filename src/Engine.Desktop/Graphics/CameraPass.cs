@@ -37,7 +37,9 @@ sealed class CameraPass(InstanceData instances, Ribbons ribbons, MeshStore meshe
     /// <param name="head">With a headset: what its user sees.</param>
     public void Prepare(Moment moment, CameraShot shot, float detail, TargetBuffers target, Eye? head = null)
     {
-        drift = clouds.At(moment.Now.Seconds, moment.Now.Atmosphere.Wind);
+        // Two eyes cannot show one scenery, and graphics hardware draws it anew faster than this could save.
+        bool isKept = head == null && target.Samples == 0;
+        drift = clouds.At(moment.Now.Seconds, moment.Now.Atmosphere.Wind, isKept);
         Camera camera = shot.Camera;
         room = shot;
         if (head is { } eyes)
@@ -71,8 +73,7 @@ sealed class CameraPass(InstanceData instances, Ribbons ribbons, MeshStore meshe
             else AddRibbon(visual, moment.WorldOf(i));
         }
 
-        // Two eyes cannot show one scenery, and graphics hardware draws it anew faster than this could save.
-        if (head != null || target.Samples > 0) stillness.Wake();
+        if (!isKept) stillness.Wake();
         else stillness.Note(
             shot, pixelsPerMetre,
             HashCode.Combine(RuntimeHelpers.GetHashCode(target), target.Version, RuntimeHelpers.GetHashCode(moment.Now.Atmosphere), SceneryNumber()));

@@ -12,7 +12,7 @@ sealed class Stillness
     public const int Strips = 12;
 
     /// <summary>Once every strip is sharp only clouds drift. Their soft shadows need a strip in so many pictures; in the sky their edges would jump.</summary>
-    const int Slowly = 4;
+    const int Slowly = 8;
 
     /// <summary>Pixels that the picture may move from where it came to rest. A camera that settles must not wake the scenery again and again.</summary>
     const float Calm = 0.25f, Restless = 0.6f;

@@ -29,6 +29,7 @@ void main() {
 
     colour = vec4(mix(c, sum / count, smoothstep(.04, .12, contrast)), 1.);
 #ifdef DEPTH
-    gl_FragDepth = texelFetch(depth, ivec2(gl_FragCoord.xy), 0).r;
+    // Rounded a little nearer: glass in the plane of its frame must not cover it.
+    gl_FragDepth = texelFetch(depth, ivec2(gl_FragCoord.xy), 0).r - 1e-7;
 #endif
 }
