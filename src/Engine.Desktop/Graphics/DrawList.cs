@@ -38,7 +38,7 @@ sealed class DrawList(MeshStore meshes)
     /// <summary>Land, trees and walls. They hardly move and take most of the picture, so they may be drawn with fewer pixels.</summary>
     public List<SolidCall> Scenery { get; } = [];
 
-    /// <summary>Athletes, balls, goals and whatever else stands on the field.</summary>
+    /// <summary>Athletes, balls and whatever else stands on the field.</summary>
     public List<SolidCall> Solid { get; } = [];
 
     /// <summary>Lines on the ground, under everything that lies on it.</summary>
@@ -138,9 +138,10 @@ sealed class DrawList(MeshStore meshes)
         if (material.Surface == Surface.Paint) Paint.Add(call);
         else if (!ThingPainter.IsSeeThrough(material))
         {
-            bool isScenery = IsScenery(thing, material), stands = material.Surface == Surface.Baked;
-            if (isScenery || (stands && stillness.IsStill)) Scenery.Add(call);
-            if (!isScenery && !(stands && stillness.IsStill && stillness.IsComplete)) Solid.Add(call);
+            // Goals and banners need every pixel while the camera moves. Once it rests they join the scenery, and stay here until all strips show them.
+            bool isScenery = IsScenery(thing, material), joins = material.Surface == Surface.Baked && stillness.IsStill;
+            if (isScenery || joins) Scenery.Add(call);
+            if (!isScenery && !(joins && stillness.IsComplete)) Solid.Add(call);
         }
         else if (material.Color.A > 0 || count > 1) SeeThrough.Add(new SeeThrough(thing.Visual.SortingOrder, thing.Distance, call, null));
     }
