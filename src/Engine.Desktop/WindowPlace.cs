@@ -51,7 +51,10 @@ sealed unsafe class WindowPlace(World world, SDL_Window* window)
         SDL_ShowWindow(window);
         SDL_SyncWindow(window);
         SDL_Rect now = Now(), fitting = Fit(now, RoomOn(SDL_GetDisplayForWindow(window)));
-        if (size == Size.Free && (fitting.w < now.w || fitting.h < now.h)) SDL_SetWindowSize(window, fitting.w, fitting.h);
+        if (size != Size.Free) return;
+        if (fitting.w < now.w || fitting.h < now.h) SDL_SetWindowSize(window, fitting.w, fitting.h);
+        // A desktop may leave a window where it is although its title bar is then above the display.
+        if (fitting.x != now.x || fitting.y != now.y) SDL_SetWindowPosition(window, fitting.x, fitting.y);
     }
 
     /// <summary>Notes the place, and whether the window fills the screen; then the place before is the one to come back to.</summary>
