@@ -148,6 +148,38 @@ public sealed class TakingQuizzesTests : StoreFixture
     }
 
     [Fact]
+    public void After_a_wrong_answer_the_right_one_is_shown_as_right()
+    {
+        OpenPlaybook(SPORTS.BASKETBALL);
+        Ask("Double Down");
+        TextChoice[] texts = [.. question.Choices.Cast<TextChoice>()];
+        string right = texts.First(choice => choice.IsCorrect).Text, wrong = texts.First(choice => !choice.IsCorrect).Text;
+        hand.Click(wrong);
+        hand.Click("Submit");
+        Assert.Equal((true, false), (IsTicked(right), IsTicked(wrong)));
+
+        store.Dispatch(ACTIONS.QUIZ_EARLY_EXIT_END);
+        store.Dispatch(ACTIONS.IN_PLAY_QUIZ_CLOSE);
+        OpenPlaybook(SPORTS.BASKETBALL);
+        Ask("SLOB");
+        hand.Wait(1.5f);
+        hand.Click(SeenAt(((RegionChoice)question.Choices[0]).Data.Position + new Vector3(4, 0, 0)));
+        hand.Click("Submit");
+        Assert.False(quiz.SubmissionIsCorrect);
+        Assert.Equal(Globals.Colors.CorrectLight, Find.ComponentsInAllScenes<RegionAnswer>().Single().mesh.Materials[0].Color.WithAlpha(1));
+
+        void Ask(string play)
+        {
+            hand.Click(play);
+            hand.Click("Play Quiz");
+            hand.Click("PlayPauseButtonContainer");
+            AwaitQuestion();
+        }
+
+        bool IsTicked(string answer) => hand.Find(answer).GetBelow<GradeWidget>()!.check.Object.IsActive;
+    }
+
+    [Fact]
     public void No_time_runs_out_while_another_menu_is_open()
     {
         OpenPlaybook(SPORTS.BASKETBALL);

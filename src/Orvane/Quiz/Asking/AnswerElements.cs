@@ -31,8 +31,9 @@ sealed class AnswerElements(SceneObject onPanel, SceneObject onField)
     List<Element> Place(QuestionData question, object? tapped, bool isAnswered, bool isRight)
     {
         var elements = new List<Element>();
-        if (tapped is Vector3 place) elements.Add(RegionSelectIndicator.Element.Parent(onField).Location(place));
-        if (isAnswered) elements.Add(Region(question.Choices[0], isRight).QuestionIsAnswered(true).AnswerIsSelected(true));
+        Color? verdict = isAnswered && !isRight ? Globals.Colors.IncorrectLight : null;
+        if (tapped is Vector3 place) elements.Add(RegionSelectIndicator.Element.Parent(onField).Location(place).Color(verdict));
+        if (isAnswered) elements.Add(Region(question.Choices[0], isRight: true).QuestionIsAnswered(true).AnswerIsSelected(true));
         return elements;
     }
 

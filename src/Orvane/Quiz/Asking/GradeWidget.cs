@@ -6,7 +6,7 @@ using static Engine.Ui.Make;
 
 namespace Orvane;
 
-/// <summary>The badge on a text answer that says whether the user was right about it. After a while it makes itself smaller.</summary>
+/// <summary>The badge on a text answer that says whether it is right. After a while it makes itself smaller.</summary>
 [AutoGenerateComponentMethods]
 [MountMethod_TemplateChild]
 public sealed partial class GradeWidget : OrvaneComponent<GradeWidget.Props>

@@ -50,7 +50,7 @@ public sealed partial class TextAnswer : Answer<TextAnswer.Props>
         setState(state);
         Object.Get<Button>()!.TakesEnter = !props.AnswerIsSelected;
         bool isGraded = props.QuestionIsAnswered && (props.AnswerIsSelected || state == Answer.ANSWER_STATE.CORRECT_UNSELECTED);
-        return isGraded ? [GradeWidget.Element.IsCorrect(state == Answer.ANSWER_STATE.CORRECT_SELECTED)] : NoChildren;
+        return isGraded ? [GradeWidget.Element.IsCorrect(props.Choice.IsCorrect)] : NoChildren;
     }
 
     protected override void Unmount() => Object.Destroy();

@@ -38,7 +38,7 @@ public sealed partial class RegionSelectIndicator : OrvaneComponent<RegionSelect
     protected override IReadOnlyList<Element> Render()
     {
         Transform.Position = props.Location;
-        if (IsFirstRender) Marks.Recolor(Object, pulse.Color = props.Color ?? Engine.Color.White);
+        if (IsFirstRender || props.Color != oldProps.Color) Marks.Recolor(Object, pulse.Color = props.Color ?? Engine.Color.White);
         if (Vector3.DistanceSquared(props.Location, oldProps.Location) >= 1e-10f) pulse.ResetPulse();
         return NoChildren;
     }
