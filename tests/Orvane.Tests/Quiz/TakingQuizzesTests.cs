@@ -180,6 +180,23 @@ public sealed class TakingQuizzesTests : StoreFixture
     }
 
     [Fact]
+    public void Who_submits_just_when_the_time_is_up_still_gets_the_explanation()
+    {
+        OpenPlaybook(SPORTS.BASKETBALL);
+        hand.Click("Quiz this Playlist");
+        hand.Click("PlayPauseButtonContainer");
+        AwaitQuestion();
+        Vector2 submit = hand.Find("Submit").Get<UiRect>()!.PixelArea.Center;
+        Assert.True(world.Frames.StepUntil(() => quiz.Stage == STAGE.SHOW_ANSWER));
+        hand.Click(submit);
+        hand.Hit(Key.Enter);
+        Assert.Equal(STAGE.SHOW_ANSWER, quiz.Stage);
+        hand.Wait(1);
+        hand.Click("Continue");
+        Assert.Equal(STAGE.NONE, quiz.Stage);
+    }
+
+    [Fact]
     public void No_time_runs_out_while_another_menu_is_open()
     {
         OpenPlaybook(SPORTS.BASKETBALL);

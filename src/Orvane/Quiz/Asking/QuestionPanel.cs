@@ -16,6 +16,9 @@ public sealed class QuestionPanel : Component
 
     const float StoppedTimer = 0.4f;
 
+    /// <summary>Seconds after the time is up in which a press of the button was still meant to submit.</summary>
+    const float LatePress = 1;
+
     /// <summary>In a low window the panel fills what the buttons in the corners leave free.</summary>
     const float LowWidth = 836;
 
@@ -50,6 +53,7 @@ public sealed class QuestionPanel : Component
     float timeToAnswer;
 
     bool isLow, hasTexts, isAnswered;
+    double leadsOnFrom;
 
     /// <summary>The answers leave so little of a low window that the buttons move up beside the prompt.</summary>
     bool IsCompact => isLow && hasTexts;
@@ -64,6 +68,11 @@ public sealed class QuestionPanel : Component
         MinimizeButton.Clicked.AddLasting(() => Fold(true));
         MaximizeButton.Clicked.AddLasting(() => Fold(false));
         NarrowWindow.Follow(Object, Arrange);
+    }
+
+    protected override void OnFrame()
+    {
+        if (isAnswered && World.Clock.UnscaledSeconds >= leadsOnFrom) NavButton.IsInteractable = true;
     }
 
     /// <summary>A low window has all answers in one row, so that more of the field is left.</summary>
@@ -109,7 +118,7 @@ public sealed class QuestionPanel : Component
         PlaceTimer();
     }
 
-    public void Reveal(QuestionData question, bool isRight)
+    public void Reveal(QuestionData question, bool isRight, bool isTimeUp)
     {
         (InstructionsText.Text, InstructionsText.Color, InstructionsText.Weight) = isRight ? ("Correct", Theme.Success, 700) : ("Incorrect", Theme.Wrong, 700);
 
@@ -117,7 +126,8 @@ public sealed class QuestionPanel : Component
         TopBar_Rect.Object.Get<LayoutElement>()!.MinHeight = TopBar_Rect.Height;
         ShowText(question.Explanation, QuestionsUI.Explanation);
         TimerImage.Object.Get<FadeGroup>()!.Opacity = TimerImage_min.Object.Get<FadeGroup>()!.Opacity = StoppedTimer;
-        (NavButton.IsInteractable, NavButtonText.Text) = (true, "Continue");
+        (NavButton.IsInteractable, NavButtonText.Text) = (!isTimeUp, "Continue");
+        leadsOnFrom = World.Clock.UnscaledSeconds + (isTimeUp ? LatePress : 0);
         NavButtonKelvoComponent.SetAction(ACTIONS.QUESTION_CONTINUE);
         isAnswered = true;
         Fold(false);

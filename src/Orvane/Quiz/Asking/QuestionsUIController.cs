@@ -126,7 +126,7 @@ public sealed partial class QuestionsUIController : OrvaneComponent<QuestionsUIC
     {
         questionIsLive = false;
         OnField.Clear();
-        Panel.Reveal(question, props.QuestionsUIState.SubmissionIsCorrect);
+        Panel.Reveal(question, props.QuestionsUIState.SubmissionIsCorrect, isTimeUp: props.QuestionsUIState.TimeRemaining < 0);
         Dispatch(ACTIONS.TIME_STOP_TIME);
         Keys.Answered();
     }
