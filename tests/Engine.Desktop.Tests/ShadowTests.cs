@@ -18,21 +18,31 @@ public class ShadowTests
         eye.Transform.Position = new Vector3(0, 20, 0);
         eye.Transform.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.PI / 2);
         world.Scenes.Permanent.Add(new SceneObject("ground", Square(50, Surface.Ground)));
-        MeshVisual thrower = Square(1, Surface.Lit);
-        thrower.ThrowsShadow = true;
-        SceneObject kite = world.Scenes.Permanent.Add(new SceneObject("kite", thrower));
+        SceneObject kite = AddKite(0);
+        // The shadow map lies around all that throws shadows: it must not go along with the one.
+        AddKite(-12);
+        AddKite(12);
         using var renderer = new OffscreenRenderer();
         for (int i = 0; i < 12; i++)
         {
-            int there = i % 4;
-            kite.Transform.Position = new Vector3(PlaceOf(there), High, 0);
+            float x = i % 4 * 0.5f;
+            kite.Transform.Position = new Vector3(x, High, 0);
             PixelImage picture = renderer.Render(world);
-            int[] light = [.. Enumerable.Range(0, 4).Select(place => LightAt(picture, PlaceOf(place)))];
-            Assert.All(light.Where((_, place) => place != there), sunny => Assert.True(sunny > light[there] * 1.3f, $"{i}: {string.Join(", ", light)}"));
+            int shade = LightAt(picture, x);
+            Assert.InRange(LightAt(picture, x - 1.25f), shade * 1.3, 255);
+            Assert.InRange(LightAt(picture, x + 1.25f), shade * 1.3, 255);
         }
 
-        static float PlaceOf(int place) => place * 4 - 8;
+        SceneObject AddKite(float x)
+        {
+            MeshVisual visual = Square(1, Surface.Lit);
+            visual.ThrowsShadow = true;
+            SceneObject added = world.Scenes.Permanent.Add(new SceneObject("kite", visual));
+            added.Transform.Position = new Vector3(x, High, 0);
+            return added;
+        }
 
+        // How bright the ground is where the sun draws a point of the kites' height.
         int LightAt(PixelImage picture, float x)
         {
             Vector3 sun = world.Get<Atmosphere>().SunDirection, shade = new Vector3(x, 0, 0) - sun * (High / sun.Y);
