@@ -66,6 +66,28 @@ public sealed class TakingQuizzesTests : StoreFixture
     }
 
     [Fact]
+    public void No_tool_of_the_play_lies_over_the_players_of_a_quiz()
+    {
+        OpenPlaybook(SPORTS.BASKETBALL);
+        hand.Click("Double Down");
+        hand.Click("Watch Play");
+        store.Dispatch(ACTIONS.PLAY_DRAWER_SET_DRAW_MODE, DRAW_MODE.WORLD);
+        store.Dispatch(ACTIONS.PLAY_DRAWER_SHOW_SCREEN_CAPTURE);
+        hand.Wait(1);
+        Assert.Equal((true, true), (hand.Sees("DrawPalette"), hand.Sees("ScreenRecordingMenu")));
+        store.Dispatch(ACTIONS.TOP_MENU_OPEN_PLAY_MENU);
+        hand.Click("Play Quiz");
+        hand.Wait(1);
+        Assert.Equal((false, false), (hand.Sees("DrawPalette"), hand.Sees("ScreenRecordingMenu")));
+        hand.Hit(Key.Escape);
+        hand.Click("End Quiz");
+        AwaitResults(0);
+        hand.Click("ExitButton");
+        hand.Wait(1);
+        Assert.True(hand.Sees("DrawPalette"));
+    }
+
+    [Fact]
     public void Where_one_play_is_watched_no_other_begins_a_quiz()
     {
         OpenPlaybook(SPORTS.BASKETBALL);

@@ -23,5 +23,8 @@ public sealed partial class PlayDrawerUIState
     /// <summary>Whether a touch of the field draws.</summary>
     public bool ShouldDraw => DrawingMode != DRAW_MODE.NONE && DrawingState == DRAW_STATE.DRAW;
 
+    /// <summary>In a quiz nobody draws, and the palette would lie over players that a question is about.</summary>
+    public bool HasPalette(ActivePlayState play) => DrawingMode != DRAW_MODE.NONE && !play.ShowQuestions;
+
     public Color ActiveColor => ColorPalette[ActiveColorIndex];
 }

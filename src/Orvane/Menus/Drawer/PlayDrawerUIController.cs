@@ -44,7 +44,7 @@ public sealed partial class PlayDrawerUIController : OrvaneComponent<PlayDrawerU
         PlayDrawerUIState drawer = props.PlayDrawerState;
         if (drawer.PlayDrawerActive != oldProps.PlayDrawerState.PlayDrawerActive) runSlideTransition(drawer.PlayDrawerActive);
 
-        bool canDraw = drawer.DrawingMode != DRAW_MODE.NONE;
+        bool canDraw = drawer.HasPalette(props.ActivePlayState);
         DrawPalette.SetActive(canDraw && !drawer.PlayDrawerActive && props.ActiveModeState.ActiveMode == ACTIVE_MODES.PLAY_MODE);
         if (canDraw)
         {

@@ -12,7 +12,8 @@ public static class ScreenCaptureUIReducer
             case ACTIONS.PLAY_DRAWER_SHOW_SCREEN_CAPTURE:
                 next.Edit.Menu = VISIBILITY.VISIBLE;
                 break;
-            case ACTIONS.SCREEN_CAPTURE_EXIT:
+            // It would lie over players that a question is about. A film stays, and one being recorded keeps its sign.
+            case ACTIONS.SCREEN_CAPTURE_EXIT or ACTIONS.SELECT_PLAY_MENU_PLAYLIST_QUIZ or ACTIONS.LEARN_PANEL_PLAY_QUIZ or ACTIONS.LEARN_PANEL_OPTION_QUIZ:
                 next.Edit.Menu = VISIBILITY.HIDDEN;
                 break;
             case ACTIONS.SCREEN_CAPTURE_IS_AVAILABLE:

@@ -83,7 +83,7 @@ public sealed partial class ScreenRecordingUIController : OrvaneComponent<Screen
         state_text.Text = State.StateText;
         FitPanel();
         // The pens lie at the left edge.
-        bool hasPalette = props.DrawerState.DrawingMode != DRAW_MODE.NONE && !props.DrawerState.PlayDrawerActive;
+        bool hasPalette = props.DrawerState.HasPalette(props.ActivePlayState) && !props.DrawerState.PlayDrawerActive;
         place.OffsetMin = place.OffsetMax = new Vector2(hasPalette ? BesidePalette : 0, 0);
 
         updateInteractabilities();
