@@ -8,6 +8,9 @@ public sealed partial class KelvoNetworkComponent
     /// <summary>In seconds. The service forgets a host that says nothing for three times as long.</summary>
     const float TimeBetweenSigns = 20;
 
+    /// <summary>In seconds, while nobody can find the session.</summary>
+    const float TimeBetweenAttempts = 5;
+
     string CoachName => props.ConfigState.CurrentUserData?.Attributes switch
     {
         { DisplayLast: { Length: > 0 } name } => name,
@@ -22,7 +25,7 @@ public sealed partial class KelvoNetworkComponent
         (Listing listing, bool wasTold) = (Listing.Lost, false);
         while (networkManager.Invitation == invitation)
         {
-            if (listing == Listing.Stands) listing = await matchmaker.StayAlive();
+            if (listing != Listing.Lost) listing = await matchmaker.StayAlive();
             if (listing == Listing.Lost && await TryCreateMatch(invitation, creationTime)) listing = Listing.Stands;
             if (networkManager.Invitation != invitation)
             {
@@ -39,9 +42,13 @@ public sealed partial class KelvoNetworkComponent
                 return;
             }
 
-            if (listing == Listing.Lost && !wasTold) Dispatch(ACTIONS.TOAST_POST_MESSAGE, "Your players cannot find this session yet");
+            bool isAway = listing != Listing.Stands;
+            Dispatch(ACTIONS.NETWORK_LIST_IS_AWAY, isAway);
+            // The menu says it for as long as it is so.
+            if (listing == Listing.Lost && !wasTold && !props.Network.MenuVisibility.IsVisible())
+                Dispatch(ACTIONS.TOAST_POST_MESSAGE, NetworkingMenuUIController.Unlisted);
             wasTold |= listing == Listing.Lost;
-            await World.Jobs.Seconds(TimeBetweenSigns);
+            await World.Jobs.Seconds(isAway ? TimeBetweenAttempts : TimeBetweenSigns);
         }
     }
 

@@ -45,6 +45,9 @@ public static class NetworkReducer
             case ACTIONS.NETWORK_STORE_MATCHES:
                 next.Edit.OpenMatches = action.Get<List<SessionMatch>>();
                 break;
+            case ACTIONS.NETWORK_LIST_IS_AWAY when action.Get<bool>() != old.IsListAway:
+                next.Edit.IsListAway = !old.IsListAway;
+                break;
             case ACTIONS.NETWORK_STORE_CONNECTION:
                 next.Edit.CurrentMatch = (SessionMatch?)action.Data;
                 break;

@@ -31,6 +31,9 @@ public sealed class NetworkState : BaseStateContainer
     public string? PlayerAssignToId;
     public List<DiscoveryResponse> AvailableServers = [];
     public List<SessionMatch> OpenMatches = [];
+
+    /// <summary>The list of sessions is out of reach: this device finds none, and nobody finds the one that it hosts.</summary>
+    public bool IsListAway;
     public SessionMatch? CurrentMatch;
 
     /// <summary>The user has chosen it, and its host has not answered yet.</summary>

@@ -95,10 +95,18 @@ public sealed class NetworkingSetupMiddleware : OrvaneMiddleware
         {
             long now = World.Current.Outside.Calendar.GetUtcNow().ToUnixTimeSeconds();
             dispatch(new(ACTIONS.NETWORK_STORE_MATCHES, await matchmaker.List(page: 0, MatchesPerPage, createdAfter: now - OldestMatch)));
+            Tell(isAway: false);
         }
         catch (Exception exception) when (Matchmaker.IsTrouble(exception))
         {
             Logger.Log("The match service gives no list: {0}", exception.Message);
+            Tell(isAway: exception is NoResponseException);
+        }
+
+        // Who hosts by now is told by what becomes of that session.
+        void Tell(bool isAway)
+        {
+            if (OrvaneStore.Instance.appState.NetworkState.Status != NetworkStatus.IS_HOSTING) dispatch(new(ACTIONS.NETWORK_LIST_IS_AWAY, isAway));
         }
     }
 
@@ -127,7 +135,12 @@ public sealed class NetworkingSetupMiddleware : OrvaneMiddleware
                 return;
             }
 
-            dispatch(new(ACTIONS.TOAST_POST_MESSAGE, "This session is over or full"));
+            dispatch(new(ACTIONS.TOAST_POST_MESSAGE, exception switch
+            {
+                NoResponseException => "No connection",
+                FailureStatusCodeException { Status: (int)HttpStatusCode.NotFound } => "This session is over or full",
+                _ => "This session cannot be reached",
+            }));
             // Otherwise it would be tried again without end.
             if (OrvaneStore.Instance.appState.NetworkState.JoiningMatch == match) dispatch(new(ACTIONS.NETWORK_CLIENT_EXIT));
         }

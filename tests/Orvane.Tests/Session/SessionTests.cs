@@ -299,6 +299,37 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
+    public void Who_is_cut_off_from_the_list_of_sessions_reads_so_until_it_is_back()
+    {
+        Participant coach = Host(), milo = FindSession("Milo");
+        SessionMatch first = Assert.Single(milo.Network.OpenMatches);
+        service.Network.IsOnline = false;
+        Until(() => StatusOf(milo) == "No connection");
+        milo.Use(hand => hand.Click("Dana Reed"));
+        Until(() => milo.Network.JoiningMatch == null);
+        Assert.Equal("No connection", milo.Toast);
+
+        coach.Dispatch(ACTIONS.NETWORK_HOST_STOP);
+        coach.Use(hand => hand.Click("NetworkingButton"));
+        coach.Use(hand => hand.Click("Host a Session"));
+        const string Unlisted = "Players cannot find this session now";
+        Until(() => StatusOf(coach) == Unlisted);
+        for (int i = 0; i < 300; i++) Step();
+        Assert.Equal((Unlisted, "No connection"), (StatusOf(coach), StatusOf(milo)));
+
+        service.Network.IsOnline = true;
+        Until(() => StatusOf(coach) == "Hosting" && StatusOf(milo) == "Searching..." && milo.Network.OpenMatches is [{ } next] && next != first);
+        milo.Use(hand => hand.Click("Dana Reed"));
+        Until(() => milo.Status == IS_CONNECTED_CLIENT);
+
+        // It can be lost while the session goes on.
+        service.Network.IsOnline = false;
+        Until(() => StatusOf(coach) == Unlisted);
+
+        static string StatusOf(Participant who) => who.Use(hand => hand.Find("NetworkingMenu").GetBelow<NetworkingMenuUIController>()!.status_text.Text);
+    }
+
+    [Fact]
     public void Who_hosts_instead_of_joining_stays_the_host()
     {
         Participant coach = Host(), milo = JoinUnanswered("Milo");

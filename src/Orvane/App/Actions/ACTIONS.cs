@@ -405,6 +405,7 @@ public enum ACTIONS
     [Carries<List<SessionMatch>>] NETWORK_STORE_MATCHES = 2582,
     [Carries<SessionMatch>] NETWORK_JOIN_MATCH = 2583,
     [MayCarry<SessionMatch>] NETWORK_STORE_CONNECTION = 2584,
+    [Carries<bool>] NETWORK_LIST_IS_AWAY = 2585,
     NETWORK_HOST_START = 2590,
     NETWORK_CLIENT_START = 2592,
     NETWORK_HOST_STOP = 2593,

@@ -10,8 +10,11 @@ public sealed class Matchmaker
     /// <summary>Players, without the host.</summary>
     public const int MostClients = 20;
 
-    /// <summary>What the service knows of this device's session: it stands on the list, is lost, or the same user hosts on another device now.</summary>
-    public enum Listing { Stands, Lost, Replaced }
+    /// <summary>
+    /// What the service knows of this device's session: it stands on the list, is lost, or the same user hosts on another device now. A service
+    /// that does not answer may still know it, or another one that took its place.
+    /// </summary>
+    public enum Listing { Stands, Unknown, Lost, Replaced }
 
     const string Matches = "/v2/api/v2/matches";
 
@@ -70,8 +73,7 @@ public sealed class Matchmaker
         }
         catch (Exception exception) when (IsTrouble(exception))
         {
-            // A service that is out of reach for a moment may still know it, or another one that took its place.
-            return Listing.Stands;
+            return Listing.Unknown;
         }
     }
 

@@ -17,7 +17,7 @@ static class NetworkingMenu
         SceneObject close = IconButton("close", ButtonLook.Quiet).Named("ExitButton")
             .Pin(Side.TopRight, 9, 12, 56, 56).Out(out Button exit);
         SceneObject title = Text("Session", Theme.Heading).At(24, 26, 280, 28);
-        SceneObject status = Text("", Theme.Body, Theme.Text2).Named("Status").At(24, 57, 280, 26).Out(out Label statusText);
+        SceneObject status = Text("", Theme.Body, Theme.Text2).Named("Status").At(24, 57, 304, 26).Out(out Label statusText);
 
         SceneObject host = Button("Host a Session", ButtonLook.Secondary, "coach").Named("StartHostButton")
             .Stretched().Sized(height: 48).Out(out Button startHost);

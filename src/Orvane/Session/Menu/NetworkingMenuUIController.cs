@@ -13,6 +13,8 @@ namespace Orvane;
 [MountMethod_PooledTemplate]
 public sealed partial class NetworkingMenuUIController : OrvaneComponent<NetworkingMenuUIController.Props>
 {
+    public const string Unlisted = "Players cannot find this session now";
+
     public struct Props
     {
         public NetworkState Network;
@@ -78,11 +80,18 @@ public sealed partial class NetworkingMenuUIController : OrvaneComponent<Network
         stopHost_button.Object.SetActive(network.Status == IS_HOSTING);
         stopClient_button.Object.SetActive(network.Status == IS_CONNECTED_CLIENT);
         scrollview.SetActive(isSearching || isInSession);
-        status_text.Text = network.JoiningMatch is { } joining ? $"Joining {NameOf(joining)}..." : network.StatusText ?? "";
+        status_text.Text = network switch
+        {
+            { JoiningMatch: { } joining } => $"Joining {NameOf(joining)}...",
+            { IsListAway: true, Status: SEARCHING_FOR_SERVERS } => "No connection",
+            { IsListAway: true, Status: IS_HOSTING } => Unlisted,
+            _ => network.StatusText ?? "",
+        };
         ListCaption.Text = isInSession ? "In this session" : isSearching && network.OpenMatches.Count > 0 ? "Join a coach" : "";
         Nobody.SetActive(isSearching && network.OpenMatches.Count == 0);
-        Explanation.Text = Globals.HasValidAuthToken()
-            ? "Your coach’s session shows up here as soon as it is open." : "Log in to your team to see your coach’s session here.";
+        Explanation.Text = !Globals.HasValidAuthToken() ? "Log in to your team to see your coach’s session here."
+            : network.IsListAway ? "Your coach’s session shows up here as soon as you are connected."
+            : "Your coach’s session shows up here as soon as it is open.";
         if (isSearching) return [.. network.OpenMatches.Select(Match)];
         return isInSession ? [.. network.ConnectedPlayersByNetId.OrderBy(user => user.Key).Select(User)] : NoChildren;
     }

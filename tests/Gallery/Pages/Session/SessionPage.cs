@@ -15,7 +15,7 @@ sealed class SessionPage : Page
 
     public override IEnumerable<string> Names =>
     [
-        "session/menu", "session/menu/empty", "session/menu/coach", "session/menu/player",
+        "session/menu", "session/menu/empty", "session/menu/coach", "session/menu/player", "session/menu/unlisted",
         "session/field", "session/observe", "session/gone", "session/player", "session/place", "session/twenty",
     ];
 
@@ -53,6 +53,9 @@ sealed class SessionPage : Page
 
         switch (what)
         {
+            case "menu/unlisted":
+                store.Dispatch(ACTIONS.NETWORK_LIST_IS_AWAY, true);
+                break;
             case "observe" or "gone":
                 store.Dispatch(ACTIONS.HOST_OBSERVE, 1);
                 store.Dispatch(ACTIONS.GO_TO_ROUTE, Routes.Networking.ObservePlayer);
