@@ -39,6 +39,19 @@ public sealed class PlayMenuTests : StoreFixture
     }
 
     [Fact]
+    public void Only_where_something_plays_is_there_a_sign_to_pause_it()
+    {
+        ImageSwitchButton signs = world.Scenes.Objects().Select(each => each.Get<ImageSwitchButton>()).First(found => found != null)!;
+        hand.Click("PlayPauseButtonContainer");
+        Assert.True(signs.ImageFalse.IsActiveSelf);
+        store.Dispatch(ACTIONS.GAME_REFRESH_STORE);
+        store.Dispatch(ACTIONS.SETTINGS_MENU_CLOSE_MENU);
+        store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
+        hand.Wait(0.1f);
+        Assert.Equal((false, true), (state.GameSpeedState.Paused, signs.ImageTrue.IsActiveSelf));
+    }
+
+    [Fact]
     public void Arrows_that_move_the_time_do_not_turn_the_camera()
     {
         Vector3 before = state.CameraValuesState.CameraRotation;

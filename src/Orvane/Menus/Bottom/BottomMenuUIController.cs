@@ -75,7 +75,8 @@ public sealed partial class BottomMenuUIController : OrvaneComponent<BottomMenuU
         updateButtonVisibility();
         if (IsWhiteboard(props) != IsWhiteboard(oldProps)) resizeForWhiteboard();
         if (props.PlayDrawerState.PlayDrawerActive != oldProps.PlayDrawerState.PlayDrawerActive) MakeRoomForDrawer();
-        PlayPauseImage.UpdateMenu(!derived.IsPlaying);
+        // Without a play the clock runs too, but there is nothing to pause.
+        PlayPauseImage.UpdateMenu(!derived.IsPlaying || !props.ActivePlayState.IsPlayActive());
         updatePlaySpeed(oldProps.SpeedState.BasePlayModeSpeed, props.SpeedState.BasePlayModeSpeed);
 
         PlayPauseButton.IsInteractable = RestartButton.IsInteractable = derived.CanPlayPause;
