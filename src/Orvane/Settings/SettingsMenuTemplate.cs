@@ -80,8 +80,9 @@ public static class SettingsMenuTemplate
         SceneObject jerseys = Pair(
             Chooser("Offense jersey", ACTIONS.SET_JERSEY_OFFENSE, out Dropdown offense),
             Chooser("Defense jersey", ACTIONS.SET_JERSEY_DEFENSE, out Dropdown defense));
-        SceneObject courts = Section("Field",
-            Pair(Chooser("Team", ACTIONS.SET_TEAM, out Dropdown teams), Chooser("Field lines", ACTIONS.SET_TEAM_COURT, out Dropdown lines)));
+        SceneObject courts = Section(Terminology.Current.Court,
+            Pair(Chooser("Team", ACTIONS.SET_TEAM, out Dropdown teams),
+                Chooser(Terminology.Current.Court + " lines", ACTIONS.SET_TEAM_COURT, out Dropdown lines)));
         return new TeamLookSettings
         {
             CustomJerseySetting = jerseys.Named("CustomJerseys").Off(),

@@ -19,7 +19,7 @@ public sealed partial class Tutorial_CameraControls : OrvaneComponent<Tutorial_C
 
     // For who has keys and a mouse, the same steps.
     public const string ElevationByKeys = "Use R and F to move up and down.";
-    public const string PanByMouse = "You can also drag the field with the mouse.";
+    public static string PanByMouse => $"You can also drag the {Terminology.Current.court} with the mouse.";
     public const string LookByMouse = "Drag with the right mouse button to look around.";
 
     public const string CameraControls_Tutorial_settings = "You can modify the sensitivity of these controls in the settings menu.";
