@@ -174,6 +174,32 @@ public sealed class HintTests
         Assert.InRange(Angles.Difference(way, shown!.Value), -10, 10);
     }
 
+    /// <summary>The ghost stands for a moment before it sets out, and its way on the ground is short or none.</summary>
+    [Fact]
+    public void An_arrow_that_is_named_can_be_seen_and_leads_on()
+    {
+        using PracticeField field = Named(SPORTS.BASKETBALL, "Double Down");
+        SceneObject hints = field.OpenWindow(), plate = hints.Children[0], arrow = hints.Children[1];
+        PlayerData role = Role(field, "2");
+        PlayerTimingContainer timings = field.Play.PlayTiming.PlayerTimings;
+        bool wasTold = false;
+        float? first = null;
+        field.Practise(role, () =>
+        {
+            OrvaneState state = field.Store.appState;
+            bool waits = state.PracticeModeState.PracticeModeSubState == PRACTICE_MODE_SUB_STATE.WAITING_TO_MOVE;
+            if (waits && arrow.IsActive)
+                first ??= Angles.Heading(state.CameraState.MainCamera!.Transform.Forward) - arrow.Children[0].Get<UiRect>()!.Angle;
+            if (!waits || first != null) field.Store.Dispatch(ACTIONS.INPUT_LEFT_JOYSTICK_MOVE, new Vector2(0, 0.001f));
+            if (!plate.IsActive || !plate.GetBelow<Label>()!.Text.EndsWith("arrow", StringComparison.Ordinal)) return;
+            wasTold = true;
+            List<Vector3> way = state.WorldObjectsState.PlayerTransformForId[role.Id].Object.GetBelow<PlayerOverlays>()!.PlayerPath.Foreground.Points;
+            Assert.True(arrow.IsActive || way.Zip(way.Skip(1), Vector3.Distance).Sum() > 1);
+        });
+        Assert.True(wasTold);
+        Assert.InRange(Angles.Difference(first!.Value, Angles.Heading(timings.PlaceOf(role.Id, 1)!.Value - timings.PlaceOf(role.Id, 0)!.Value)), -10, 10);
+    }
+
     /// <summary>Half a second later a marker has lost the ghost; half a second earlier a receiver is ahead of it.</summary>
     /// <param name="leaves">Seconds into the play at which the ghost sets out.</param>
     [Theory]

@@ -28,19 +28,44 @@ readonly partial struct PracticeAdvice(PracticeHint.Props props, float delay)
     /// <summary>Degrees between where somebody goes and where they should, within which they know the way.</summary>
     const float OnTheirWay = 45;
 
+    /// <summary>Metres of a way on the ground that players who stand there don't hide.</summary>
+    const float PlainWay = 1.2f;
+
+    /// <summary>Ends a line that speaks of the way on the ground.</summary>
+    public const string OwnArrow = "your arrow";
+
     static readonly (string, Vector3?) nothing = ("", null);
 
     bool IsFirstPerson => props.CameraState.CameraView == CAMERA_VIEWS.PRACTICE_FIRST;
 
     PlayerTimingContainer Timings => props.ActivePlayState.ActivePlay!.PlayTiming.PlayerTimings;
 
-    /// <summary>Where the ghost sets out to, if it does so at once.</summary>
-    public Vector3? FirstStep()
+    /// <summary>Where the chosen player sets out to. Who stays, or has hardly moved after a second, goes nowhere yet.</summary>
+    public static Vector3? FirstStep(ActivePlayState play)
     {
-        if (!props.PracticeModeState.GetPathDrawingVisibility() || props.ControlledPlayers.CurrentGhostPlayerId is not { } ghost) return null;
-        Vector3? there = Timings.PlaceOf(ghost, 1);
-        return there is { } place && Vector3.Distance(place, Timings.PlaceOf(ghost, 0) ?? place) > Beside ? there : null;
+        PlayerTimingContainer timings = play.ActivePlay!.PlayTiming.PlayerTimings;
+        Vector3? there = timings.PlaceOf(play.ActivePlayerId, 1);
+        return there is { } place && Vector3.Distance(place, timings.PlaceOf(play.ActivePlayerId, 0) ?? place) > Beside ? there : null;
     }
+
+    /// <summary>Whether the user sees the way that their ghost takes now. Before it sets out there is none.</summary>
+    public bool HasWayOnGround()
+    {
+        if (props.ControlledPlayers.CurrentGhostPlayerId is not { } ghost) return false;
+        if (props.PlayerTimeBased.PlayerInstantsById.GetValueOrDefault(ghost)?.LocationInstant is not PlayerMoveInstantData run) return false;
+        float length = 0;
+        Vector3 last = run.Location;
+        foreach (Vector3 next in run.Onward.Prepend(run.EndPoint))
+        {
+            length += Vector3.Distance(last, next);
+            last = next;
+        }
+
+        return length > PlainWay;
+    }
+
+    /// <summary>Where the ghost is in a moment.</summary>
+    public Vector3? Soon() => props.ControlledPlayers.CurrentGhostPlayerId is { } ghost ? Timings.PlaceOf(ghost, props.TimeState.AnimationTime + Lead) : null;
 
     /// <summary>Where to be, and what comes next.</summary>
     public (string Text, Vector3? Place) OnTheWay()
@@ -68,7 +93,7 @@ readonly partial struct PracticeAdvice(PracticeHint.Props props, float delay)
 
         float distance = Vector3.Distance(goal, here), near = UsageDataProcessor.playerGhostBufferDistance;
         Vector3 soon = Timings.PlaceOf(ghost, time + Lead) ?? goal;
-        string leader = IsFirstPerson ? "the arrow" : IsSeen(goal) ? "the ghost" : "your arrow";
+        string leader = IsFirstPerson ? "the arrow" : IsSeen(goal) ? "the ghost" : OwnArrow;
         if (pass is { IsSoon: true } next)
         {
             bool isDirect = next.IsStraightAhead(props.ActivePlayState, ghost, time);

@@ -65,7 +65,8 @@ public sealed partial class PracticeHint : OrvaneComponent<PracticeHint.Props>
         if (!isPractice || run.PracticeModeSubState != PRACTICE_MODE_SUB_STATE.PLAYING)
         {
             Show("");
-            Point(isPractice && run.PracticeModeSubState == PRACTICE_MODE_SUB_STATE.WAITING_TO_MOVE ? advice.FirstStep() : null);
+            bool isWaiting = isPractice && run.PracticeModeSubState == PRACTICE_MODE_SUB_STATE.WAITING_TO_MOVE && run.GetPathDrawingVisibility();
+            Point(isWaiting && (Eyes != null || !advice.HasWayOnGround()) ? PracticeAdvice.FirstStep(props.ActivePlayState) : null);
             return NoChildren;
         }
 
@@ -84,6 +85,7 @@ public sealed partial class PracticeHint : OrvaneComponent<PracticeHint.Props>
             Consider(text);
         }
 
+        if (Eyes == null) place = plate.IsActive && line.Text.EndsWith(PracticeAdvice.OwnArrow, StringComparison.Ordinal) && !advice.HasWayOnGround() ? advice.Soon() : null;
         Point(place);
         return NoChildren;
     }
@@ -109,11 +111,17 @@ public sealed partial class PracticeHint : OrvaneComponent<PracticeHint.Props>
         else PracticeModeUI.Fit(plate, line);
     }
 
-    /// <summary>Whoever looks through the player's eyes sees neither their feet nor what is behind them: the arrow says where to push the stick.</summary>
+    /// <summary>
+    /// Whoever looks through the player's eyes sees neither their feet nor what is behind them, and from outside a short way on the ground is
+    /// hidden by who stands there: the arrow says where to push the stick.
+    /// </summary>
     void Point(Vector3? place)
     {
-        arrow.SetActive(place != null && Eyes != null);
-        if (place is { } goal && Eyes is { } eyes) needle.Angle = -Angles.Difference(eyes.Euler.Y, Angles.Heading(goal - eyes.Position));
+        Transform? user = props.ControlledPlayers.CurrentFocusedPlayer?.Transform;
+        arrow.SetActive(place != null && user != null);
+        if (place is not { } goal || user == null) return;
+        float up = Eyes != null || props.CameraState.MainCamera.Live() is not { } camera ? user.Euler.Y : Angles.Heading(camera.Transform.Forward);
+        needle.Angle = -Angles.Difference(up, Angles.Heading(goal - user.Position));
     }
 
     Transform? Eyes => props.CameraState.CameraView == CAMERA_VIEWS.PRACTICE_FIRST ? props.ControlledPlayers.CurrentFocusedPlayer?.Transform : null;

@@ -68,11 +68,8 @@ public sealed partial class PracticeModeUIController : OrvaneComponent<PracticeM
     /// <summary>The first step begins the run. Whose ghost stays must not take a second one.</summary>
     string HowToStart(bool hasKeys)
     {
-        const float Soon = 1;
-        if (!props.PracticeModeState.GetPathDrawingVisibility() || props.ActivePlayState.ActivePlay is not { } play) return "Move to start";
-        bool stays = !play.PlayTiming.PlayerTimings.GetLocationsForPlayer(props.ActivePlayState.ActivePlayerId)
-            .Any(each => each is PlayerMoveTimingData && each.StartTime < Soon);
-        return stays ? "Tap any direction to start, then stay"
+        if (!props.PracticeModeState.GetPathDrawingVisibility() || props.ActivePlayState.ActivePlay == null) return "Move to start";
+        return PracticeAdvice.FirstStep(props.ActivePlayState) == null ? "Tap any direction to start, then stay"
             : props.CameraState.CameraView != CAMERA_VIEWS.PRACTICE_FIRST ? "Run along your arrow to start"
             : hasKeys ? "Move to start: the arrow keys turn you" : "Move to start";
     }

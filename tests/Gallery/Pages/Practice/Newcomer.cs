@@ -46,7 +46,7 @@ sealed class Newcomer(OrvaneStore store, SceneObject hints)
         if (state.ControlledPlayersState is not { CurrentGhostPlayerId: { } ghost, CurrentFocusedPlayer: { } user }) return;
         if (stage == PRACTICE_MODE_SUB_STATE.WAITING_TO_MOVE)
         {
-            Vector2 first = WayOf(state, ghost, user.Transform) is { } way ? OnScreen(way, user.Transform, state) : Vector2.UnitY;
+            Vector2 first = Arrow() ?? (WayOf(state, ghost, user.Transform) is { } way ? OnScreen(way, user.Transform, state) : Vector2.UnitY);
             store.Dispatch(ACTIONS.INPUT_LEFT_JOYSTICK_MOVE, Full(first));
             return;
         }
@@ -107,12 +107,8 @@ sealed class Newcomer(OrvaneStore store, SceneObject hints)
     Wish Decide(OrvaneState state, string ghost, Transform user, string line)
     {
         bool sprints = Says("sprint");
-        if (hints.Children[1] is { IsActive: true } arrow)
-        {
-            // The way that it points is that of the stick.
-            (float sin, float cos) = MathF.SinCos(-arrow.Children[0].Get<UiRect>()!.Angle * Angles.ToRadians);
-            return Towards(sin * user.Right + cos * user.Forward, 0);
-        }
+        if (Arrow() is { } push)
+            return state.CameraState.CameraView == CAMERA_VIEWS.PRACTICE_FIRST ? Towards(push.X * user.Right + push.Y * user.Forward, 0) : new Wish(push, 0, sprints);
 
         if (Says("stay in the ring") || Says("Hold") || Says("wait") || Says("Your part is done")) return default;
         if ((Says("be in the ring") || Says("to the ring")) && Ring() is { } ring && IsSeen(ring)) return Towards(ring - user.Position, InRing);
@@ -130,6 +126,14 @@ sealed class Newcomer(OrvaneStore store, SceneObject hints)
             float turn = state.CameraState.CameraView == CAMERA_VIEWS.PRACTICE_FIRST ? Angles.Difference(user.Euler.Y, Angles.Heading(way)) : 0;
             return new Wish(push, MathF.Abs(turn) < Aside ? 0 : Math.Clamp(turn / 45, -1, 1), sprints);
         }
+    }
+
+    /// <summary>The way that it points is that of the stick.</summary>
+    Vector2? Arrow()
+    {
+        if (hints.Children[1] is not { IsActive: true } arrow) return null;
+        (float sin, float cos) = MathF.SinCos(-arrow.Children[0].Get<UiRect>()!.Angle * Angles.ToRadians);
+        return new(sin, cos);
     }
 
     /// <summary>The ghost fades away where the user is near it.</summary>
