@@ -322,6 +322,8 @@ public sealed class SignInTests : IDisposable
         visit.Accept();
         visit.Press("SignUpButton");
         Assert.False(visit.CanPress("Next"));
+        // Without a button for sessions nobody is promised one.
+        Assert.DoesNotContain(visit.Hand.Find("CoachOption").GetAllBelow<Label>(), label => label.Text.Contains("session", StringComparison.Ordinal));
         visit.Press("PlayerOption");
         visit.Press("Next");
         Assert.False(visit.CanPress("Next"));

@@ -17,7 +17,8 @@ static class RegisterTemplate
             Role("PlayerOption", "player", "Player", "Watch, practice and get quizzed on your team’s plays.",
                 ACTIONS.REGISTER_PANEL_ACCOUNT_SELECT_PLAYER, out FormOption player)
                 .At(40, 124, 336, 256),
-            Role("CoachOption", "coach", "Coach", "Run a session and draw on the plays with your team.",
+            Role("CoachOption", "coach", "Coach", World.Current.Get<StartOptions>().OffersSessions
+                    ? "Run a session and draw on the plays with your team." : "Draw on the plays and show them to your team.",
                 ACTIONS.REGISTER_PANEL_ACCOUNT_SELECT_COACH, out FormOption coach)
                 .At(392, 124, 336, 256));
         SceneObject invitation = Page("Team Invite Page", "Do you have an invite code from your team?",
