@@ -79,7 +79,8 @@ public sealed class SessionTests : IDisposable
         milo.Use(hand => hand.Click("NetworkingButton"));
         Step();
         Assert.Equal("Client Ines joined", coach.Toast);
-        Assert.Equal(["Dana", "Milo", "Ines"],
+        // The coach is called as on the list from which they were chosen.
+        Assert.Equal(["Dana Reed", "Milo", "Ines"],
             milo.Use(hand => hand.Find("Entries").Children.Select(row => row.Get<UINetworkedUserSummaryHandler>()?.nameText.Text).OfType<string>().ToArray()));
         Assert.False(milo.Use(hand => hand.Sees("ObserveButton")));
         Assert.True(milo.KeepsScreenOn);

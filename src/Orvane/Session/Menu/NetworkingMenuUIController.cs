@@ -102,12 +102,16 @@ public sealed partial class NetworkingMenuUIController : OrvaneComponent<Network
 
     static string NameOf(SessionMatch match) => match.CoachName.Length > 0 ? match.CoachName : "Coach";
 
+    /// <summary>Players chose their coach by the name on the list of sessions, and find them by it again.</summary>
+    string NameOf(KeyValuePair<int, OrvaneNetworkedPlayerData> user) =>
+        user.Key == NetworkState.HostNetworkingId && props.Network.CurrentMatch is { } match ? NameOf(match) : user.Value.PlayerName ?? "";
+
     Element Match(SessionMatch match) => ButtonComponent.Element.Key($"match {match.Id}").Parent(scrollviewContent_uiRect.Object)
         .Text(match == props.Network.JoiningMatch ? "Joining..." : NameOf(match)).Data(match)
         .Callback(chosen => Dispatch(ACTIONS.NETWORK_JOIN_MATCH, chosen));
 
     Element User(KeyValuePair<int, OrvaneNetworkedPlayerData> user, int place) => UINetworkedUserSummaryHandler.Element
         .Key(user.Key.ToString(CultureInfo.InvariantCulture)).Parent(scrollviewContent_uiRect.Object)
-        .ClientColor(user.Value.IdentifierColor).ClientName(user.Value.PlayerName ?? "")
+        .ClientColor(user.Value.IdentifierColor).ClientName(NameOf(user))
         .DeviceIsHost(props.Network.Status == IS_HOSTING).NetworkingId(user.Key).Place(place);
 }
