@@ -71,9 +71,8 @@ public sealed class WindowRecorder(string folder, string title) : IScreenRecorde
     /// <summary>Desktops have no common way to send a file on, but all have a folder from which it can be dragged into a message.</summary>
     public void SharePreview() => SavePreview(error =>
     {
-        string folder = Path.GetDirectoryName(PreviewFilePath)!;
-        if (error.Length > 0) Say($"Not saved: {error}");
-        else if (!Open(folder)) Say($"Saved in {folder}");
+        if (error.Length == 0) Open(Path.GetDirectoryName(PreviewFilePath)!);
+        Say(error.Length > 0 ? $"Not saved: {error}" : $"To send the film on, attach this file to a message: {PreviewFilePath}");
     });
 
     public void SetMicrophoneStatus(bool isOn) => hasMicrophone = isOn;
