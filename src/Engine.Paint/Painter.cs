@@ -292,7 +292,14 @@ sealed class Painter : IPainter, IDisposable
     static (float From, float To) Snap(float from, float to, float scale, float offset)
     {
         float start = MathF.Round(from * scale + offset), end = MathF.Round(to * scale + offset);
-        if (start == end && to > from) end += MathF.Sign(scale);
+        if (start == end && to > from)
+        {
+            // The pixel that it touches: one beside it would stay when it goes.
+            start = MathF.Floor((from + to) / 2 * scale + offset);
+            end = start + 1;
+            if (scale < 0) (start, end) = (end, start);
+        }
+
         return ((start - offset) / scale, (end - offset) / scale);
     }
 }

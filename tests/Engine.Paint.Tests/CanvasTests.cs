@@ -90,6 +90,24 @@ public sealed class CanvasTests : IDisposable
         Assert.All(Changes(window, painted), change => Assert.True(change.Width <= 160 && change.Height <= 60));
     }
 
+    [Theory]
+    [InlineData(100.57f)]
+    [InlineData(100.43f)]
+    public void Nothing_stays_of_what_has_shrunk_into_a_point(float corner)
+    {
+        RoundedImage plate = Add(new RoundedImage { Color = Red }, corner, corner, 100, 100);
+        UiRect rect = plate.Object.Get<UiRect>()!;
+        rect.Pivot = Vector2.Zero;
+        foreach (float size in (float[])[1, 0.02f, 0.001f])
+        {
+            rect.Scale = new Vector2(size);
+            Step();
+        }
+
+        plate.Object.SetActive(false);
+        Assert.DoesNotContain(Step().ToImage().Pixels, value => value != 0);
+    }
+
     [Fact]
     public void A_film_leaves_out_what_is_only_for_the_window_and_stays_up_to_date()
     {
