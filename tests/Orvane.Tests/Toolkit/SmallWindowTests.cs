@@ -67,6 +67,20 @@ public sealed class SmallWindowTests : StoreFixture
     }
 
     [Fact]
+    public void A_basketball_team_is_seen_whole_where_one_chooses_whom_to_play()
+    {
+        Configurator.Sport = SPORTS.BASKETBALL;
+        world.Screen.Resize(new Vector2(1024, 700), 1);
+        OpenPlay();
+        hand.Click("PracticeModeButtonPlay");
+        hand.Wait(0.5f);
+        PlayerSelectButton[] players = [.. hand.Find("PlayerSelectSubContainer").GetAllBelow<PlayerSelectButton>()];
+        Assert.Equal(10, players.Length);
+        Assert.All(players, player => Assert.InRange(
+            player.Object.Get<UiRect>()!.PixelArea.Right, 0, player.Object.GetAbove<ScrollView>()!.Object.Get<UiRect>()!.PixelArea.Right));
+    }
+
+    [Fact]
     public void Small_controls_are_large_enough_for_fingers()
     {
         const float Finger = 28;

@@ -9,7 +9,12 @@ namespace Orvane;
 public sealed class TeamRow : Component
 {
     /// <summary>A whole basketball team fits beside the plate, so that nothing hints at a sixth player.</summary>
-    const float Gap = 9;
+    const float Gap = 9, LeastGap = 5;
+
+    /// <summary>Where the players begin, and where they do when there is no sign between them and the plate.</summary>
+    const float Start = 56, StartWithoutSign = 44;
+
+    const float SignWidth = 18, Edge = 4;
 
     public required SceneObject Content { get; init; }
     public required Image TeamIcon { get; init; }
@@ -23,16 +28,16 @@ public sealed class TeamRow : Component
 
     public static SceneObject Build(string icon)
     {
-        SceneObject content = Row(Gap, new Padding(4, 0, 4, 0)).Named("Players").Fitted(width: true, height: false).Out(out UiRect inside);
+        SceneObject content = Row(Gap, new Padding(Edge, 0, Edge, 0)).Named("Players").Fitted(width: true, height: false).Out(out UiRect inside);
         (inside.AnchorMin, inside.AnchorMax, inside.Pivot) = (Vector2.Zero, Vector2.UnitY, new Vector2(0, 0.5f));
         var scroll = new ScrollView { Content = inside, ScrollsAcross = true, ScrollsDown = false };
         SceneObject view = new SceneObject("Viewport", new UiRect(), new Image { Color = Color.Clear }, new Mask(), scroll).Holding(content);
 
         SceneObject plate = Plate(Color.White, Theme.ControlRadius).Pin(Side.Left, 0, 0, 40, 56).Out(out Image team)
             .Holding(Icon(icon, Theme.Ink1).Pin(Side.Center, 0, 0, 26, 26));
-        SceneObject left = Sign("chevron-left", -1, scroll, out Image before).Pin(Side.Left, 40, 0, 18, 56);
-        SceneObject right = Sign("chevron-right", 1, scroll, out Image after).Pin(Side.Right, 0, 0, 18, 56);
-        return Box(plate, left, view.Fill(new Padding(56, 0, 18, 0)), right)
+        SceneObject left = Sign("chevron-left", -1, scroll, out Image before).Pin(Side.Left, 40, 0, SignWidth, 56);
+        SceneObject right = Sign("chevron-right", 1, scroll, out Image after).Pin(Side.Right, 0, 0, SignWidth, 56);
+        return Box(plate, left, view.Fill(new Padding(Start, 0, SignWidth, 0)), right)
             .With(new TeamRow { Content = content, TeamIcon = team, Left = before, Right = after, Scroll = scroll }).Sized(height: PlayerSelectButton.Ring);
     }
 
@@ -40,9 +45,23 @@ public sealed class TeamRow : Component
 
     protected override void OnFrame()
     {
+        Fit();
         Left.Object.Parent!.SetActive(Scroll.Offset.X > 1);
         Right.Object.Parent!.SetActive(Scroll.Offset.X < Scroll.Range.X - 1);
     }
+
+    /// <summary>Where a team just fits into a narrow panel, it stands closer together and also takes the room of the signs.</summary>
+    void Fit()
+    {
+        float room = Object.Get<UiRect>()!.Area.Width;
+        bool isTight = WidthWith(Gap) > room - Start - SignWidth && WidthWith(LeastGap) <= room - StartWithoutSign;
+        Content.Get<HorizontalLayout>()!.Spacing = isTight ? LeastGap : Gap;
+        UiRect view = Scroll.Object.Get<UiRect>()!;
+        view.OffsetMin = new Vector2(isTight ? StartWithoutSign : Start, 0);
+        view.OffsetMax = new Vector2(isTight ? 0 : -SignWidth, 0);
+    }
+
+    float WidthWith(float gap) => 2 * Edge + Content.Children.Count * (PlayerSelectButton.Size + gap) - gap;
 
     static SceneObject Sign(string icon, int way, ScrollView scroll, out Image sign)
     {
