@@ -46,6 +46,8 @@ public sealed class TakingQuizzesTests : StoreFixture
         Assert.Equal(2, Markers().Count());
         hand.Click("Continue");
         AwaitResults(50);
+        Assert.Equal([Globals.Colors.CorrectDark, Globals.Colors.IncorrectDark],
+            Find.ComponentsInAllScenes<QuestionBreakdownSubController>().Select(row => row.Verdict.Color));
         Assert.Equal([50, null], state.ConfigState.PlayProgressionsById["pp12619"].QuizScore);
 
         hand.Click("Retry");

@@ -30,6 +30,9 @@ public sealed partial class QuestionBreakdownSubController : OrvaneComponent<Que
     public required Label explanationText { get; init; }
     public required Toggle questionViewToggle { get; init; }
     public required UiRect arrow { get; init; }
+
+    /// <summary>Says also in a closed row whether the answer was right.</summary>
+    public required Image Verdict { get; init; }
     public required SceneObject contentContainer { get; init; }
 
     static string TemplatePath(Props props) => "QuestionBreakdown";
@@ -40,9 +43,10 @@ public sealed partial class QuestionBreakdownSubController : OrvaneComponent<Que
         SceneObject content = Column(0, default, Paragraph(out Label yours), Paragraph(out Label right), Paragraph(out Label reason)).Named("Content");
         SceneObject arrow = Icon("chevron-down", Theme.TextPaper2).With(new LayoutElement { IsIgnored = true }).At(16, 18, 20, 20)
             .Set<UiRect>(place => place.Pivot = new Vector2(0.5f)).Out(out UiRect arrowRect);
+        SceneObject verdict = Icon("check").With(new LayoutElement { IsIgnored = true }).Pin(Side.TopRight, 18, 17, 22, 22).Out(out Image verdictImage);
         SceneObject row = new SceneObject("QuestionBreakdown", new UiRect(), new RoundedImage { Corners = Theme.ControlRadius }, new Toggle(),
             new StateTint(new StateColors(Theme.Paper, Theme.Paper)), new FocusRing { Corners = Theme.ControlRadius },
-            new VerticalLayout { Spacing = 8, Padding = new Padding(48, 13, 20, 14) }).Holding(Paragraph(out Label prompt), content, arrow);
+            new VerticalLayout { Spacing = 8, Padding = new Padding(48, 13, 56, 14) }).Holding(Paragraph(out Label prompt), content, arrow, verdict);
         return row.With(new QuestionBreakdownSubController
         {
             promptText = prompt,
@@ -51,6 +55,7 @@ public sealed partial class QuestionBreakdownSubController : OrvaneComponent<Que
             explanationText = reason,
             questionViewToggle = row.Get<Toggle>()!,
             arrow = arrowRect,
+            Verdict = verdictImage,
             contentContainer = content,
         });
     }
@@ -60,6 +65,7 @@ public sealed partial class QuestionBreakdownSubController : OrvaneComponent<Que
     protected override void DidAwake()
     {
         PlayBreakdown question = props.playBreakdown;
+        (Verdict.Sprite, Verdict.Color) = question.IsCorrect ? (Sprite.Icon("check"), Globals.Colors.CorrectDark) : (Sprite.Icon("cross"), Globals.Colors.IncorrectDark);
         promptText.Text = $"<b>{question.QuestionNumber}.</b> {Untagged(question.Question.Prompt)}";
         yourAnswerText.Text = YOUR_ANSWER + Untagged(question.YourAnswer);
         yourAnswerText.Object.SetActive(!question.IsCorrect);
