@@ -45,4 +45,5 @@ public enum SETTINGS
     SIGNED_IN_UNTIL = 702,
     OFFENSE_JERSEY = 703,
     DEFENSE_JERSEY = 704,
+    COURT = 705,
 }

@@ -32,10 +32,16 @@ public sealed class TeamConfigurationMiddleware : OrvaneMiddleware
                 break;
 
             case ACTIONS.SET_JERSEY_OFFENSE or ACTIONS.SET_JERSEY_DEFENSE:
-                KeptJerseys.Keep(state.TeamConfigState, action);
+                KeptLooks.KeepJersey(state.TeamConfigState, action);
                 break;
-            case ACTIONS.SETTINGS_MENU_RESTORE_DEFAULTS when state.TeamConfigState.OwnChoice == null:
-                KeptJerseys.TakeOff(dispatch);
+            case ACTIONS.SET_TEAM:
+                KeptLooks.KeepCourt(state.TeamConfigState, action.Get<int>(), 0);
+                break;
+            case ACTIONS.SET_TEAM_COURT:
+                KeptLooks.KeepCourt(state.TeamConfigState, state.TeamConfigState.ActiveTeamIndex, action.Get<int>());
+                break;
+            case ACTIONS.SETTINGS_MENU_RESTORE_DEFAULTS:
+                KeptLooks.RestoreDefaults(state.TeamConfigState, dispatch);
                 break;
 
             case ACTIONS.NETWORK_STATUS when action.Get<NetworkState.NetworkStatus>() != NetworkState.NetworkStatus.IS_CONNECTED_CLIENT:
@@ -83,11 +89,17 @@ public sealed class TeamConfigurationMiddleware : OrvaneMiddleware
             dispatch(new(ACTIONS.ADD_JERSEY_TO_TEAM, (id, jersey)));
         }
 
-        // During a session its host chooses.
+        KeptLooks.PutOnJerseys(await OwnLooks(cancel), dispatch);
+        await Task.WhenAll(courts);
+        KeptLooks.LayCourt(await OwnLooks(cancel), dispatch);
+    }
+
+    /// <summary>During a session its host chooses.</summary>
+    static async Task<TeamConfigurationState> OwnLooks(CancellationToken cancel)
+    {
         await World.Current.Jobs.Until(() => cancel.IsCancellationRequested || OrvaneStore.Instance.appState.TeamConfigState.OwnChoice == null);
         cancel.ThrowIfCancellationRequested();
-        KeptJerseys.PutOn(OrvaneStore.Instance.appState.TeamConfigState, dispatch);
-        await Task.WhenAll(courts);
+        return OrvaneStore.Instance.appState.TeamConfigState;
     }
 
     static bool HasContent(TeamCourt? court) => court != null && (court.Label + court.OutlineColor + court.Url).Length > 0;

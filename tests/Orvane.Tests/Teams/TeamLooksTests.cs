@@ -61,19 +61,32 @@ public sealed class TeamLooksTests : IDisposable
     }
 
     [Fact]
-    public void The_chosen_jerseys_are_still_worn_after_a_restart()
+    public void The_chosen_jerseys_and_court_are_still_there_after_a_restart()
     {
         using (Visit visit = Open())
         {
             visit.LogIn(Kim, Password);
-            OrvaneStore.Instance.Dispatch(ACTIONS.SET_JERSEY_OFFENSE, 1);
+            Choose();
+            OrvaneStore.Instance.Dispatch(ACTIONS.SETTINGS_MENU_RESTORE_DEFAULTS);
+            Assert.Equal((null, null, "Default"), Looks(visit));
+            Choose();
         }
 
         using Visit next = Open();
         next.Settle();
-        Assert.Equal(("Home", null), (next.State.TeamConfigState.ActiveOffenseJersey?.Label, next.State.TeamConfigState.ActiveDefenseJersey));
-        OrvaneStore.Instance.Dispatch(ACTIONS.SETTINGS_MENU_RESTORE_DEFAULTS);
-        Assert.Null(next.State.TeamConfigState.ActiveOffenseJersey);
+        Assert.Equal(("Home", null, "Custom Court 1"), Looks(next));
+
+        static void Choose()
+        {
+            OrvaneStore.Instance.Dispatch(ACTIONS.SET_JERSEY_OFFENSE, 1);
+            OrvaneStore.Instance.Dispatch(ACTIONS.SET_TEAM_COURT, 2);
+        }
+
+        static (string?, string?, string?) Looks(Visit visit)
+        {
+            TeamConfigurationState teams = visit.State.TeamConfigState;
+            return (teams.ActiveOffenseJersey?.Label, teams.ActiveDefenseJersey?.Label, teams.GetActiveCourt()?.Label);
+        }
     }
 
     [Fact]
