@@ -12,6 +12,9 @@ sealed class CameraPass(InstanceData instances, Ribbons ribbons, MeshStore meshe
     /// <summary>Pixels for a metre at one metre's distance, in an ordinary window: what can be read there can be read in a headset at the same angle.</summary>
     const float OnDesk = 620;
 
+    /// <summary>Lines reach a little over their corners, in pixels.</summary>
+    const float SoftEdge = 4;
+
     readonly Batches seen = new(instances);
     readonly DrawList list = new(meshes);
     readonly Stillness stillness = new();
@@ -28,6 +31,9 @@ sealed class CameraPass(InstanceData instances, Ribbons ribbons, MeshStore meshe
     public Shadows Shadows { get; } = new(instances, ribbons, meshes);
     public FigureEdges Edges { get; } = new(instances, ribbons, meshes);
     public Stillness Stillness => stillness;
+
+    /// <summary>Pixels, from the picture's lower left, that hold everything but scenery.</summary>
+    public Rect Moving { get; private set; }
     public List<SolidCall> Scenery => list.Scenery;
     public List<SolidCall> Solid => list.Solid;
     public List<SolidCall> Paint => list.Paint;
@@ -61,6 +67,7 @@ sealed class CameraPass(InstanceData instances, Ribbons ribbons, MeshStore meshe
 
         frustum = new Frustum(view);
 
+        int firstRibbon = ribbons.Count;
         seen.Clear();
         Shadows.Casters.Clear();
         ribbonsSeen.Clear();
@@ -84,9 +91,32 @@ sealed class CameraPass(InstanceData instances, Ribbons ribbons, MeshStore meshe
         foreach (Batch batch in seen.All) list.Add(batch);
         list.Sort();
         if (target.Samples > 0) return;
-        if (head != null) Edges.WriteAll(new Vector2(target.Width, target.Height));
-        else Edges.Write(list, seen.Things, camera, view, pixelsPerMetre);
+        if (head != null)
+        {
+            Edges.WriteAll(new Vector2(target.Width, target.Height));
+            return;
+        }
+
+        var moving = new ScreenBounds(view, camera.PixelRect.Size);
+        ribbons.AddTo(ref moving, firstRibbon, ribbons.Count - firstRibbon);
+        foreach (SolidCall call in list.Solid) AddTo(ref moving, call);
+        foreach (SeeThrough each in SeeThrough)
+            if (each.Ribbon == null) AddTo(ref moving, each.Call);
+        Edges.Write(list, seen.Things, camera, view, pixelsPerMetre);
+        Moving = Whole(moving.Pixels.Grow(SoftEdge).Union(Edges.Area));
     }
+
+    void AddTo(ref ScreenBounds bounds, in SolidCall call)
+    {
+        for (int i = call.First; i < call.First + call.Count; i++)
+        {
+            Thing thing = seen.Things[call.Batch.Start + i];
+            bounds.Add(thing.Center, thing.Radius);
+        }
+    }
+
+    static Rect Whole(Rect area) => Rect.FromCorners(
+        new Vector2(MathF.Floor(area.X), MathF.Floor(area.Y)), new Vector2(MathF.Ceiling(area.Right), MathF.Ceiling(area.Top)));
 
     /// <summary>What was prepared for both eyes is now seen by one of them.</summary>
     public void LookThrough(in Eye one)

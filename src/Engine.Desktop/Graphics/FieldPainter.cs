@@ -56,7 +56,8 @@ sealed class FieldPainter
         gl.ActiveTexture(TextureUnit.Texture0);
     }
 
-    public void Draw(CameraPass pass, TargetBuffers target)
+    /// <param name="patches">The parts of the picture that are drawn anew; none: all.</param>
+    public void Draw(CameraPass pass, TargetBuffers target, Patches? patches = null)
     {
         gl.Enable(EnableCap.DepthTest);
         gl.DepthFunc(DepthFunction.Less);
@@ -77,7 +78,7 @@ sealed class FieldPainter
             scenery.Draw(pass);
             scenery.DrawLines(pass);
         }
-        else scenery.FillIn(pass, target, isChanging: air.Clouds > 0);
+        else scenery.FillIn(pass, target, isChanging: air.Clouds > 0, patches);
 
         DrawShade(pass.Shadows);
         if (!hasSamples)

@@ -32,6 +32,22 @@ sealed class Ribbons(GraphicsMemory memory)
 
     public void Clear() => count = 0;
 
+    /// <summary>Adds the places of some quads.</summary>
+    public void AddTo(ref ScreenBounds bounds, int firstQuad, int quads)
+    {
+        Span<Vector3> places = stackalloc Vector3[CornersInQuad];
+        for (int quad = firstQuad; quad < firstQuad + quads; quad++)
+        {
+            for (int i = 0; i < CornersInQuad; i++)
+            {
+                ref Corner corner = ref corners[quad * CornersInQuad + i];
+                places[i] = corner.Position + corner.Across * corner.TexCoord.X;
+            }
+
+            bounds.Add(places);
+        }
+    }
+
     /// <param name="pivot">The point of the picture that lies at the place, as shares from its lower-left corner.</param>
     public void AddPicture(in Matrix4x4 world, Vector2 size, Vector2 pivot, Vector4 color, bool topFirst)
     {

@@ -23,6 +23,7 @@ sealed class SceneRenderer : IDisposable
     readonly Ribbons ribbons;
     readonly TargetBuffers field, screens, apart;
     readonly List<CameraPass> passes = [];
+    readonly Patches patches = new();
     readonly Moment moment = new();
     readonly Action<Rect> drawFilmedLayers;
 
@@ -71,12 +72,13 @@ sealed class SceneRenderer : IDisposable
         Prepare(width, height);
         painter.Begin(now.Atmosphere, Quality);
         DrawPictures();
-        if (HasField) DrawField();
+        patches.Find(field, passes, now.Layers, isChanging: now.Atmosphere.Clouds > 0);
+        if (HasField) DrawField(patches);
         // The screens go into the same picture: a driver that draws on the processor wakes and stops all its threads for each other one.
         field.BindPicture();
         if (!HasField) Clear(Color.Black);
         if (Film?.Invoke(field.Picture, width, height, drawFilmedLayers) == true) field.BindPicture();
-        DrawLayers(now.Layers, new Vector2(width, height));
+        DrawLayers(now.Layers, new Vector2(width, height), patches.All);
         field.CopyTo(into?.Picture ?? 0);
         EndPicture();
         clock?.Stop();
@@ -108,7 +110,7 @@ sealed class SceneRenderer : IDisposable
         screens.Prepare((int)size.X, (int)size.Y, samples: 0);
         screens.BindPicture();
         Clear(Color.Clear);
-        DrawLayers(now.Layers, size);
+        DrawLayers(now.Layers, size, [new Rect(0, 0, size.X, size.Y)]);
         painter.Screens = screens.Texture;
     }
 
@@ -137,7 +139,7 @@ sealed class SceneRenderer : IDisposable
         }
     }
 
-    void DrawField()
+    void DrawField(Patches? patches = null)
     {
         if (!passes.Exists(static pass => pass.Shot.Camera is { Target: null } camera && camera.Viewport == Rect.Unit))
         {
@@ -146,7 +148,7 @@ sealed class SceneRenderer : IDisposable
         }
 
         foreach (CameraPass pass in passes)
-            if (pass.Shot.Camera.Target == null) painter.Draw(pass, field);
+            if (pass.Shot.Camera.Target == null) painter.Draw(pass, field, patches);
         field.Resolve();
     }
 
@@ -191,19 +193,19 @@ sealed class SceneRenderer : IDisposable
         return passes[place];
     }
 
-    void DrawLayers(ScreenLayers all, Vector2 window)
+    void DrawLayers(ScreenLayers all, Vector2 window, IReadOnlyList<Rect> parts)
     {
         gl.Viewport(0, 0, (uint)window.X, (uint)window.Y);
-        DrawLayers(all, window, isFilm: false);
+        DrawLayers(all, window, parts, isFilm: false);
     }
 
     void DrawFilmedLayers(Rect place)
     {
         gl.Viewport((int)place.X, (int)place.Y, (uint)place.Width, (uint)place.Height);
-        DrawLayers(moment.Now.Layers, new Vector2(field.Width, field.Height), isFilm: true);
+        DrawLayers(moment.Now.Layers, new Vector2(field.Width, field.Height), patches.All, isFilm: true);
     }
 
-    void DrawLayers(ScreenLayers all, Vector2 window, bool isFilm)
+    void DrawLayers(ScreenLayers all, Vector2 window, IReadOnlyList<Rect> parts, bool isFilm)
     {
         layers.Begin();
         for (int i = 0; i < all.All.Count; i++)
@@ -219,11 +221,13 @@ sealed class SceneRenderer : IDisposable
             uint painted = textures.Get(bitmap, hasMipmaps: false);
             foreach (PixelArea area in textures.PaintedAreasOf(bitmap))
             {
-                Rect place = new(layer.Position.X + area.X, layer.Position.Y + bitmap.Height - area.Y - area.Height, area.Width, area.Height);
-                Rect part = new(
-                    area.X / (float)bitmap.Width, (area.Y + area.Height) / (float)bitmap.Height,
-                    area.Width / (float)bitmap.Width, -area.Height / (float)bitmap.Height);
-                layers.Draw(painted, Part(place, window), part, layer.Opacity);
+                foreach (Rect part in parts)
+                {
+                    Rect place = layer.PlaceOf(area, bitmap).Intersect(part);
+                    if (place.IsEmpty) continue;
+                    Vector2 from = (place.Min - layer.Position) / new Vector2(bitmap.Width, bitmap.Height), size = place.Size / new Vector2(bitmap.Width, bitmap.Height);
+                    layers.Draw(painted, Part(place, window), new Rect(from.X, 1 - from.Y, size.X, -size.Y), layer.Opacity);
+                }
             }
         }
 

@@ -47,13 +47,22 @@ sealed class SceneryPainter
 
     /// <summary>Puts scenery that is drawn apart into the picture, into which then everything else is drawn.</summary>
     /// <param name="isChanging">Clouds drift over it.</param>
-    public void FillIn(CameraPass pass, TargetBuffers target, bool isChanging)
+    /// <param name="patches">The parts that are needed; none: all.</param>
+    public void FillIn(CameraPass pass, TargetBuffers target, bool isChanging, Patches? patches)
     {
         if (pass.Stillness.IsStill)
         {
-            if (pass.Stillness.IsDue && (isChanging || !pass.Stillness.IsComplete)) Refresh(pass, target);
-            (int x, int y, int width, int height) = pass.AreaIn(target.Width, target.Height);
-            target.FillFromStill(x, y, width, height);
+            if (pass.Stillness.Needs(isChanging)) Refresh(pass, target);
+            if (patches != null)
+            {
+                foreach (Rect part in patches.All) target.FillFromStill((int)part.X, (int)part.Y, (int)part.Width, (int)part.Height);
+            }
+            else
+            {
+                (int x, int y, int width, int height) = pass.AreaIn(target.Width, target.Height);
+                target.FillFromStill(x, y, width, height);
+            }
+
             target.BindPicture();
             gl.Enter(pass, target.Width, target.Height);
             return;
@@ -97,9 +106,8 @@ sealed class SceneryPainter
     void SetStrip(CameraPass pass, TargetBuffers target, int margin)
     {
         Rect part = pass.Shot.Camera.Viewport;
-        float left = part.X * target.Width, wide = part.Width * target.Width / Stillness.Strips;
-        int from = (int)(left + wide * pass.Stillness.Strip) - margin, to = (int)MathF.Ceiling(left + wide * (pass.Stillness.Strip + 1)) + margin;
-        gl.Scissor(from, (int)MathF.Round(part.Y * target.Height), (uint)(to - from), (uint)MathF.Round(part.Height * target.Height));
+        (int from, int to) = pass.Stillness.StripBetween(part.X * target.Width, part.Width * target.Width);
+        gl.Scissor(from - margin, (int)MathF.Round(part.Y * target.Height), (uint)(to - from + 2 * margin), (uint)MathF.Round(part.Height * target.Height));
     }
 
     /// <summary>Layers are as large as the whole picture, whatever part of it the camera has.</summary>

@@ -38,6 +38,14 @@ sealed class Stillness
     /// <summary>This picture has a strip to draw.</summary>
     public bool IsDue => !IsComplete || (Pictures - Strips) % Pace == 0;
 
+    /// <summary>A strip is drawn in this picture.</summary>
+    /// <param name="isChanging">Clouds drift over the scenery.</param>
+    public bool Needs(bool isChanging) => IsDue && (isChanging || !IsComplete);
+
+    /// <summary>The strip's edges in a picture, in pixels.</summary>
+    public (int From, int To) StripBetween(float left, float width) =>
+        ((int)(left + width / Strips * Strip), (int)MathF.Ceiling(left + width / Strips * (Strip + 1)));
+
     /// <summary>Since the first strip.</summary>
     int Pictures => calm - Patience - 1;
 

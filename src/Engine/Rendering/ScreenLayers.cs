@@ -20,6 +20,10 @@ public sealed class ScreenLayer
 
     /// <summary>Pictures of cameras that show through clear areas of the bitmap, with their places in the window in pixels.</summary>
     public List<(RenderTarget Picture, Rect Area)> Pictures { get; } = [];
+
+    /// <summary>Where a part of one of its bitmaps lies in the window, in pixels from the lower left.</summary>
+    public Rect PlaceOf(PixelArea area, CanvasBitmap bitmap) =>
+        new(Position.X + area.X, Position.Y + bitmap.Height - area.Y - area.Height, area.Width, area.Height);
 }
 
 /// <summary>A bitmap that stands in the scene, in the plane across its object's z: panels, labels.</summary>
