@@ -24,7 +24,7 @@ public sealed class TutorialTests : BaseTestSuite
         Follow("Use the left controls for movement.", 1, LeftControlsMove);
         Follow("Look around with the right controls.", 2, RightControlsMove);
         Follow("Use R and F to move up and down.", 3, ElevatorControlsMove);
-        Follow("You can also drag the field with the mouse.", 4, () => Swipe(default));
+        Follow("You can also drag the court with the mouse.", 4, () => Swipe(default));
         Follow("Drag with the right mouse button to look around.", 5, () => Swipe(PointerButton.Right));
         Follow("You can modify the sensitivity of these controls in the settings menu.", 6, () => Press("Button_FullScreen_Invisible"));
         Follow("Now choose a play by opening your playbook!", 7, () => Press("SelectPlaybookButton"));
