@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Engine.Paint;
 using Engine.Ui;
@@ -38,6 +39,29 @@ public sealed class GradeMenuTests : StoreFixture
         failure = PRACTICE_FAIL_TYPES.PASS_WRONG_TARGET;
         Assert.Equal("A+, 100%, Passed to the wrong player! It was for C4., ", Grade(1, 100));
         Assert.False(hand.Sees("NewOptionButtonContainer"), "nobody asked for a random option");
+    }
+
+    /// <summary>"Sprint" is no help to who runs the wrong way, and "at once" none where the ghost stays at first.</summary>
+    [Theory]
+    [InlineData(-1, "Route, up to 16.0 m away, 24%, F", "You left your route: watch the play once more.")]
+    [InlineData(0.1f, "Route, up to 7.2 m behind the ghost, 46%, F", "You were late on your route: set out with the ghost, and sprint.")]
+    public void Who_lost_the_ghost_is_told_why(float pace, string row, string advice)
+    {
+        store.Dispatch(ACTIONS.PRACTICE_MODE_GRADE_RETRY);
+        Vector3[] steps = [.. Enumerable.Range(0, 9).Select(step => new Vector3(0, 0, step))];
+        var run = new PlayerTestPerformance("kim")
+        {
+            DifficultyTier = 1,
+            Actions = [ACTION_TYPES.SPRINT],
+            GhostPositions = [[.. steps]],
+            PlayerPositions = [[.. steps.Select(step => pace * step)]],
+        };
+        UsageDataProcessor.ComputeSinglePlayerTestReportGrade(run, practiceFailed: false);
+        store.Dispatch(ACTIONS.PRACTICE_MODE_GRADE_OPEN, run);
+        hand.Wait(0.1f);
+        PracticeModeUIController screen = world.Scenes.Objects().Select(each => each.Get<PracticeModeUIController>()).OfType<PracticeModeUIController>().Single();
+        Assert.Equal(advice, screen.FlavorText.Text);
+        Assert.Equal(row, string.Join(", ", screen.ScrollviewContent.GetAllBelow<Label>().Where(label => label.Object.IsActive && label.Text != "").Select(label => label.Text)));
     }
 
     [Fact]

@@ -49,7 +49,7 @@ public sealed class GradeRowsTests : StoreFixture
         hand.Click(Engine.Testing.Hand.MiddleOf(rows[0]));
         Assert.Equal("Route, up to 3.0 m behind, 71%, C-", Read(rows[0]));
         hand.Click(Engine.Testing.Hand.MiddleOf(rows[2]));
-        Assert.Equal("Pass, missed, 0%, F, Timing, N/A, due 4.0 s into the play, Location, N/A", Read(rows[2]));
+        Assert.Equal("Pass, missed, 0%, F, Timing, Due 4.0 s into the play, Location, N/A", Read(rows[2]));
     }
 
     [Fact]

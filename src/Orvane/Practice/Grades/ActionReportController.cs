@@ -108,6 +108,10 @@ public sealed class ActionReportController : Component
 
     void Add(string name, PlayerTestPerformance.SubGrade grade) => BreakdownSceneObject.Add(Box(
         Text(name, Theme.Compact with { Size = 17, Weight = 400 }, Theme.Text2).Pin(Side.Left, 0, 0, 116, 24),
-        Text(grade.FlavorText + grade.Measure, Theme.Compact with { Size = 17, Weight = 400 })
+        Text(Words(grade), Theme.Compact with { Size = 17, Weight = 400 })
             .Fill(new Padding(120, 0, 0, 0))).Named(name).Sized(height: LineHeight));
+
+    /// <summary>Of what was missed there is no grade to name, but often when it was due, or how far away.</summary>
+    static string Words(PlayerTestPerformance.SubGrade grade) => grade is { flavorText: null, Measure: [',', ' ', var first, .. var rest] }
+        ? char.ToUpperInvariant(first) + rest : grade.FlavorText + grade.Measure;
 }

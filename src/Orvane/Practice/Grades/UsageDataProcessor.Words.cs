@@ -83,12 +83,16 @@ public static partial class UsageDataProcessor
     static string Place(int grade, Vector3 apart, Vector3 way) =>
         grade >= PlayerTestPerformance.BEST_GRADE_CUTOFF ? "" : $", {Metres(apart)} {Side(apart, way)}";
 
-    /// <summary>The direction in which the user came to a place during a stretch of the route, or was to come there.</summary>
+    /// <summary>
+    /// The direction in which the user came to a place during a stretch of the route, or was to come there. Who went against the ghost's way
+    /// has none: too far for them is short of the ghost.
+    /// </summary>
     static Vector3 WayTo(Vector3 place, PlayerTestPerformance run, int stretch)
     {
         if (stretch < 0 || run.PlayerPositions[stretch] is not { Count: > 0 } steps) return Vector3.Zero;
         int last = Enumerable.Range(0, steps.Count).MinBy(i => Vector3.Distance(steps[i], place));
-        return Last(steps) is var own && own != Vector3.Zero ? own : Last(run.GhostPositions[stretch]);
+        Vector3 own = Last(steps), its = Last(run.GhostPositions[stretch]);
+        return own == Vector3.Zero ? its : Vector3.Dot(own, its) < 0 ? Vector3.Zero : own;
 
         Vector3 Last(List<Vector3> way) => (way[last] - way.Take(last).LastOrDefault(step => Vector3.Distance(step, way[last]) >= Stride, way[last])).Direction();
     }

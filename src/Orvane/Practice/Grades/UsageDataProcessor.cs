@@ -25,6 +25,7 @@ public static partial class UsageDataProcessor
     {
         var done = new Dictionary<ACTION_TYPES, int>();
         int stretch = 0, screen = 0;
+        bool isWithoutBall = false;
         foreach (ACTION_TYPES kind in run.Actions)
         {
             if (kind == ACTION_TYPES.SPRINT)
@@ -40,8 +41,12 @@ public static partial class UsageDataProcessor
             int number = done[kind] = done.GetValueOrDefault(kind) + 1;
             ActionData ghost = run.GhostActions.Where(action => action.Action == kind).ElementAt(number - 1);
             List<ActionData> user = run.PlayerActions.FindAll(action => action.Action == kind);
+            bool isMissed = number > user.Count;
+            // Whoever missed the ball can't throw it: that counts once. A first throw that never came has its row all the same.
+            if (isMissed && isWithoutBall && user.Count > 0 && kind is ACTION_TYPES.PASS or ACTION_TYPES.SHOOT) continue;
+            isWithoutBall |= isMissed && kind == ACTION_TYPES.RECEIVE;
             ActionSubGrades row = kind == ACTION_TYPES.SCREEN ? GradeScreen(ghost, user, ref screen, run, stretch - 1)
-                : number <= user.Count ? GradeAction(ghost, user[number - 1], run, stretch - 1)
+                : !isMissed ? GradeAction(ghost, user[number - 1], run, stretch - 1)
                 : kind == ACTION_TYPES.RECEIVE && number <= run.PlacesAtCatches.Count ? Missed(ghost, run.PlacesAtCatches[number - 1], run, stretch - 1)
                 : Missed(ghost);
             run.ActionScores.Add(row with { IsDoneByPlay = run.DifficultyTier == 1 && kind != ACTION_TYPES.RECEIVE });

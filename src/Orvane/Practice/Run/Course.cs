@@ -26,9 +26,12 @@ static class Course
         float DistanceAt(float moment) => timings.PlaceOf(ghost, moment) is { } place ? Vector3.Distance(place, user) : float.MaxValue;
     }
 
-    /// <summary>Who is where the ghost has been is late, also when it comes back there: waiting for it would cost them the way between.</summary>
+    /// <summary>
+    /// Who is where the ghost has been is late, also when it comes back there: waiting for it would cost them the way between. Who ran off is
+    /// neither late nor early, however far the ghost is.
+    /// </summary>
     /// <param name="before">Metres from the user to where the ghost was; <paramref name="after"/>, to where it will be.</param>
     /// <param name="apart">Metres to where it is.</param>
-    public static COURSE Between(float before, float after, float apart) => MathF.Min(before, after) > apart / 2 ? COURSE.ASIDE
+    public static COURSE Between(float before, float after, float apart) => MathF.Min(before, after) > MathF.Min(apart / 2, UsageDataProcessor.LocationGradeMaxDistance) ? COURSE.ASIDE
         : before <= after + UsageDataProcessor.playerGhostBufferDistance ? COURSE.LATE : COURSE.EARLY;
 }

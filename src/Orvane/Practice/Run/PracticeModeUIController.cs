@@ -111,7 +111,7 @@ public sealed partial class PracticeModeUIController : OrvaneComponent<PracticeM
     /// <summary>The rows of actions say themselves what was wrong.</summary>
     static string AdviceFor(PlayerTestPerformance.ActionSubGrades worst) => worst.Course switch
     {
-        COURSE.LATE => "You were late on your route: set out at once, and sprint.",
+        COURSE.LATE => "You were late on your route: set out with the ghost, and sprint.",
         COURSE.EARLY => "You were early on your route: wait for the ghost.",
         COURSE.ASIDE => "You left your route: watch the play once more.",
         _ => "",
