@@ -74,6 +74,30 @@ public sealed class HintTests
         Assert.DoesNotContain("Sprint after the ghost", said);
     }
 
+    /// <summary>The ghost still curls around its screen when the ball sets out.</summary>
+    [Fact]
+    public void Who_waits_as_they_are_told_is_sent_to_the_ring_in_time()
+    {
+        const float Catch = 3.1f, Run = 0.5f, Reaction = 0.4f;
+        using PracticeField field = Named(SPORTS.BASKETBALL, "Double Down");
+        SceneObject plate = field.OpenWindow().Children[0];
+        PlayerData role = Role(field, "2");
+        Vector3 ahead = field.Play.PlayTiming.PlayerTimings.PlaceOf(role.Id, Catch)!.Value + new Vector3(2, 0, 0);
+        bool hasWaited = false;
+        float? sent = null;
+        field.Practise(role, () =>
+        {
+            OrvaneState state = field.Store.appState;
+            if (state.ControlledPlayersState.CurrentFocusedPlayer?.Transform is not { } user) return;
+            string line = plate.IsActive ? plate.GetBelow<Label>()!.Text : "";
+            hasWaited |= line == "You are early: wait";
+            if (hasWaited && line == "A pass comes to you: be in the ring") sent ??= state.TimeState.AnimationTime;
+            Vector2 push = Follower.OnScreen(ahead - user.Position, user, state.CameraState);
+            field.Store.Dispatch(ACTIONS.INPUT_LEFT_JOYSTICK_MOVE, hasWaited || push.Length() < 0.3f ? new Vector2(0, 0.001f) : Vector2.Normalize(push));
+        });
+        Assert.InRange(sent!.Value, 1, Catch - Run - Reaction);
+    }
+
     /// <summary>Where the ghost comes back to them later, they are behind it all the same. And it fades away where they are near it.</summary>
     [Theory]
     [InlineData(SPORTS.ULTIMATE, "Cup Slides", "D2", 1)]
@@ -219,6 +243,25 @@ public sealed class HintTests
                 told ??= field.Store.appState.TimeState.AnimationTime;
         });
         Assert.Equal(leaves, told!.Value, 0.15f);
+    }
+
+    [Fact]
+    public void Through_their_own_eyes_a_line_stays_until_it_is_read()
+    {
+        using PracticeField field = Named(SPORTS.SOCCER, "Fast Counter");
+        SceneObject plate = field.OpenWindow().Children[0];
+        field.Store.Dispatch(ACTIONS.PRACTICE_MODE_CHOOSE_PERSPECTIVE, CAMERA_VIEWS.PRACTICE_FIRST);
+        var shown = new List<(string Line, double Since)> { ("", 0) };
+        field.Practise(Role(field, "ST"), () =>
+        {
+            field.Store.Dispatch(ACTIONS.INPUT_LEFT_JOYSTICK_MOVE, new Vector2(0.7f, -0.7f));
+            string line = plate.IsActive ? plate.GetBelow<Label>()!.Text : "";
+            if (line != shown[^1].Line) shown.Add((line, World.Current.Clock.Seconds));
+            if (field.Store.appState.TimeState.AnimationTime > 4) field.Store.Dispatch(ACTIONS.TOP_MENU_PRACTICE_STOP);
+        });
+        Assert.InRange(shown.Count, 4, 20);
+        Assert.All(shown.Zip(shown.Skip(1)).Where(pair => pair.First.Line != "" && pair.Second.Line != ""),
+            pair => Assert.InRange(pair.Second.Since - pair.First.Since, 0.25, 100));
     }
 
     /// <summary>Where the ghost sets out behind the player's back, or no farther than a step, which nobody sees who looks ahead.</summary>

@@ -19,6 +19,9 @@ readonly partial struct PracticeAdvice(PracticeHint.Props props, float delay)
     /// </summary>
     const float Outlook = 1, Walk = 2;
 
+    /// <summary>Seconds of the play that somebody who was told to wait needs until they run to the ring.</summary>
+    const float Ready = 1.25f;
+
     /// <summary>Metres a second.</summary>
     const float Creep = 0.5f;
 
@@ -98,18 +101,18 @@ readonly partial struct PracticeAdvice(PracticeHint.Props props, float delay)
         {
             bool isDirect = next.IsStraightAhead(props.ActivePlayState, ghost, time);
             // Through the player's own eyes one does not see the ring any more.
-            if (isDirect && next.IsAt(here)) return ("A pass comes to you: stay in the ring", null);
+            if (isDirect && next.IsAt(here)) return ToRing(next, here);
             if (isAwaited) return ("The play slows down: run to the ring", next.Place);
             // Who runs there before the ghost does is early.
             if (distance <= near && Rests(ghost, time, delay)) return ("Hold your place, then go to the ring", null);
-            if (isDirect) return ("A pass comes to you: be in the ring", next.Place);
+            if (isDirect) return ToRing(next, here);
             if (distance <= run.GetMaxDistanceForVisibility()) return ($"A pass comes to you: follow {leader}", soon);
         }
 
         if (run.IsAstray(own, goal))
         {
             COURSE course = Course.Of(Timings, ghost, here, time);
-            if (course == COURSE.EARLY) return ("You are early: wait", null);
+            if (course == COURSE.EARLY) return WhileEarly(pass, own);
             bool runs = own.Speed > 0 && IsTowards(own, soon);
             if (!runs) return ($"Follow {leader}", soon);
             return (course != COURSE.LATE || props.PlayerInput.SprintIsPressed ? "" : "You are late: sprint", soon);
@@ -121,6 +124,17 @@ readonly partial struct PracticeAdvice(PracticeHint.Props props, float delay)
         if (distance > near || !Rests(ghost, time, Rest)) return nothing;
         return (due is PlayerReceiveTimingData && time > due.EndTime() ? $"The {Terminology.Current.ball} has gone past you" : "Hold your place", null);
     }
+
+    /// <summary>Who is ahead of the ghost lets it come, but must not wait so long that the pass is there first.</summary>
+    static (string, Vector3?) WhileEarly(NextCatch? pass, PlayerLocationInstantData own)
+    {
+        // Nobody is stopped on their way to the ring.
+        float ready = pass is { } coming && IsTowards(own, coming.Place) ? 2 * Ready : Ready;
+        return pass is { } next && next.Left < next.Need(own.Location) + ready ? ToRing(next, own.Location) : ("You are early: wait", null);
+    }
+
+    static (string, Vector3?) ToRing(NextCatch pass, Vector3 here) =>
+        pass.IsAt(here) ? ("A pass comes to you: stay in the ring", null) : ("A pass comes to you: be in the ring", pass.Place);
 
     /// <summary>Nobody can walk as slowly as a ghost creeps: whoever tries runs ahead, and back again.</summary>
     bool Rests(string ghost, float time, float seconds) =>

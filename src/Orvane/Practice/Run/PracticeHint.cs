@@ -31,6 +31,9 @@ public sealed partial class PracticeHint : OrvaneComponent<PracticeHint.Props>
     /// <summary>Seconds for which a line must hold before it is shown: often the user is on the way already.</summary>
     const float Patience = 0.5f;
 
+    /// <summary>Seconds for which a line must have been there before another one takes its place at once.</summary>
+    const float Settled = 1;
+
     /// <summary>Of the arrow's plate, and its place over the line.</summary>
     const float ArrowSize = 72, ArrowAt = PracticeModeUI.HintAt + PracticeModeUI.HintHeight + 12;
 
@@ -38,7 +41,10 @@ public sealed partial class PracticeHint : OrvaneComponent<PracticeHint.Props>
     readonly Label line;
     readonly UiRect needle;
     string wanted = "";
-    double wantedSince;
+    double wantedSince, shownSince;
+
+    /// <summary>What the arrow points to.</summary>
+    Vector3? pointed;
 
     /// <summary>What the user had to do when the line was written; the next line must not wait for its end.</summary>
     (bool HasBall, PlayerActionTimingData? Next, bool IsDue) chapter;
@@ -82,7 +88,8 @@ public sealed partial class PracticeHint : OrvaneComponent<PracticeHint.Props>
         else
         {
             (text, place) = advice.OnTheWay();
-            Consider(text);
+            // Else the arrow would come and go before its line does.
+            if (!Consider(text) && text != "") place = pointed;
         }
 
         if (Eyes == null) place = plate.IsActive && line.Text.EndsWith(PracticeAdvice.OwnArrow, StringComparison.Ordinal) && !advice.HasWayOnGround() ? advice.Soon() : null;
@@ -93,16 +100,23 @@ public sealed partial class PracticeHint : OrvaneComponent<PracticeHint.Props>
     /// <summary>Through the player's own eyes nobody sees the ghost leave behind their back, and each turn changes where it is.</summary>
     float Delay => Eyes == null ? Patience : 0;
 
-    void Consider(string text)
+    /// <returns>Whether it is shown.</returns>
+    bool Consider(string text)
     {
-        if (text != wanted) (wanted, wantedSince) = (text, World.Clock.Seconds);
-        if (World.Clock.Seconds - wantedSince >= (text == "" ? Patience : Delay)) Show(text);
+        double now = World.Clock.Seconds;
+        if (text != wanted) (wanted, wantedSince) = (text, now);
+        bool isFresh = plate.IsActive && text != line.Text && now - shownSince < Settled;
+        if (now - wantedSince < (text == "" || isFresh ? Patience : Delay)) return false;
+        Show(text);
+        return true;
     }
 
     void Show(string text)
     {
+        bool wasShown = plate.IsActive;
         plate.SetActive(text != "");
         if (text == "") return;
+        if (text != line.Text || !wasShown) shownSince = World.Clock.Seconds;
         line.Text = text;
         // In a low window the buttons beside the stick that turns the head leave it less room.
         bool isTight = props.CameraState.CameraView == CAMERA_VIEWS.PRACTICE_FIRST && NarrowWindow.IsLow(Object);
@@ -117,6 +131,7 @@ public sealed partial class PracticeHint : OrvaneComponent<PracticeHint.Props>
     /// </summary>
     void Point(Vector3? place)
     {
+        pointed = place;
         Transform? user = props.ControlledPlayers.CurrentFocusedPlayer?.Transform;
         arrow.SetActive(place != null && user != null);
         if (place is not { } goal || user == null) return;
