@@ -32,6 +32,10 @@ static class Course
     /// </summary>
     /// <param name="before">Metres from the user to where the ghost was; <paramref name="after"/>, to where it will be.</param>
     /// <param name="apart">Metres to where it is.</param>
-    public static COURSE Between(float before, float after, float apart) => MathF.Min(before, after) > MathF.Min(apart / 2, UsageDataProcessor.LocationGradeMaxDistance) ? COURSE.ASIDE
-        : before <= after + UsageDataProcessor.playerGhostBufferDistance ? COURSE.LATE : COURSE.EARLY;
+    public static COURSE Between(float before, float after, float apart)
+    {
+        float farthest = MathF.Min(apart / 2, UsageDataProcessor.LocationGradeMaxDistance);
+        return MathF.Min(before, after) > farthest ? COURSE.ASIDE
+            : before <= after + UsageDataProcessor.playerGhostBufferDistance ? COURSE.LATE : COURSE.EARLY;
+    }
 }

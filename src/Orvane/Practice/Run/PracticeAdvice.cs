@@ -130,7 +130,7 @@ readonly partial struct PracticeAdvice(PracticeHint.Props props, float delay)
     {
         // Nobody is stopped on their way to the ring.
         float ready = pass is { } coming && IsTowards(own, coming.Place) ? 2 * Ready : Ready;
-        return pass is { } next && next.Left < next.Need(own.Location) + ready ? ToRing(next, own.Location) : ("You are early: wait", null);
+        return pass is { IsSoon: true } next && next.Left < next.Need(own.Location) + ready ? ToRing(next, own.Location) : ("You are early: wait", null);
     }
 
     static (string, Vector3?) ToRing(NextCatch pass, Vector3 here) =>

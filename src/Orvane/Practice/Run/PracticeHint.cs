@@ -92,7 +92,8 @@ public sealed partial class PracticeHint : OrvaneComponent<PracticeHint.Props>
             if (!Consider(text) && text != "") place = pointed;
         }
 
-        if (Eyes == null) place = plate.IsActive && line.Text.EndsWith(PracticeAdvice.OwnArrow, StringComparison.Ordinal) && !advice.HasWayOnGround() ? advice.Soon() : null;
+        bool isNamed = plate.IsActive && line.Text.EndsWith(PracticeAdvice.OwnArrow, StringComparison.Ordinal);
+        if (Eyes == null) place = isNamed && !advice.HasWayOnGround() ? advice.Soon() : null;
         Point(place);
         return NoChildren;
     }
