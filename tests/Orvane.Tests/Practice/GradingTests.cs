@@ -35,6 +35,7 @@ public sealed partial class GradingTests : StoreFixture
     [InlineData(SPORTS.BASKETBALL, 2, "run", "run~0/1/3", "SPRINT 57 F: 57 up to 3.0 m too far = 57")]
     [InlineData(SPORTS.BASKETBALL, 2, "run pass@2 run screen@5+1", "run~0 failed", "SPRINT 100 A+: 100; PASS 0 F: 0 N/A, due 2.0 s into the play, 0 N/A = 50")]
     [InlineData(SPORTS.ULTIMATE, 2, "run receive@2", "run~1/3 missed~3 failed", "SPRINT 80 B-: 80 up to 3.0 m too far; RECEIVE 0 F: 0 N/A, due 2.0 s into the play, 0 N/A, 3.0 m too far = 40")]
+    [InlineData(SPORTS.BASKETBALL, 2, "run receive@2", "run~0/5.6 missed~5.6 failed", "SPRINT 50 F: 50 up to 5.6 m too far; RECEIVE 0 F: 0 N/A, due 2.0 s into the play, 0 N/A, 5.6 m away = 25")]
     [InlineData(SPORTS.ULTIMATE, 1, "pass@1 receive@5 pass@7", "pass@1 missed~1 failed", "PASS 100 A+: 100 On Time, 100 Great; RECEIVE 0 F: 0 N/A, due 5.0 s into the play, 0 N/A, 1.0 m away = 50")]
     [InlineData(SPORTS.BASKETBALL, 2, "pass@2 pass@4 pass@6", "pass@2 pass@4 pass@7.25",
         "PASS 100 A+: 100 On Time, 100 Great; PASS 100 A+: 100 On Time, 100 Great; PASS 60 D-: 39 Late by 1.3 s, 100 Great = 86")]

@@ -17,7 +17,9 @@ public static partial class UsageDataProcessor
     static ActionSubGrades Missed(ActionData ghost, Vector3 place, PlayerTestPerformance run, int stretch)
     {
         Vector3 apart = place - ghost.Location;
-        return Missed(ghost, apart.Length() > IkData.CATCH_CAPSULE_RADIUS ? $", {Metres(apart)} {Side(apart, WayTo(place, run, stretch))}" : "");
+        // Who lost a ghost that turned round is past its catch and behind it at once.
+        Vector3 way = apart.Length() > LocationGradeMaxDistance ? Vector3.Zero : WayTo(place, run, stretch);
+        return Missed(ghost, apart.Length() > IkData.CATCH_CAPSULE_RADIUS ? $", {Metres(apart)} {Side(apart, way)}" : "");
     }
 
     static ActionSubGrades Missed(ActionData ghost, string place = "") =>
