@@ -206,6 +206,36 @@ public sealed class CameraTests : IDisposable
         Assert.True(stays > 0 && leaves > 0, $"{stays} stay, {leaves} leave");
     }
 
+    /// <summary>From where a counter over the whole field is seen, most other plays are seen too: as small as ants.</summary>
+    [Fact]
+    public void WhoOnlyDraggedThePictureSeesTheNextPlayFromNearBy()
+    {
+        PlayData[] plays = [.. PlaysOf(SPORTS.SOCCER)];
+        world.Frames.Step();
+        PlayData counter = Array.Find(plays, play => play.Name == "Fast Counter")!, next = Array.Find(plays, play => play.Name == "Switch of Play")!;
+        Open(next);
+        Vector3 near = Camera.UserInputPositionOffset;
+        Open(counter);
+        Drag();
+        Open(next);
+        Assert.Equal(near, Camera.UserInputPositionOffset);
+
+        // Who sees it well from there stays.
+        Drag();
+        Vector3 own = Camera.UserInputPositionOffset;
+        Open(next);
+        Assert.Equal((own, false), (Camera.UserInputPositionOffset, Camera.IsFramed));
+
+        // A place that was chosen, and not dragged to, is meant for all plays.
+        Open(counter);
+        Drag();
+        Store.Dispatch(ACTIONS.GAME_SET_CAMERA_POSITION, (CAMERA_VIEWS.FREE, Camera.UserInputPositionOffset));
+        Open(next);
+        Assert.False(Camera.IsFramed);
+
+        void Drag() => Store.Dispatch(ACTIONS.INPUT_FINGER_PAN, (Vector2.Zero, new Vector2(0, 5)));
+    }
+
     IEnumerable<PlayData> PlaysOf(SPORTS sport)
     {
         Configurator.Sport = sport;

@@ -42,7 +42,7 @@ public static class CameraReducer
                 next.Edit.CameraView = Neighbour(-1);
                 break;
             case ACTIONS.BOTTOM_MENU_CAMERA_PRESET_SELECT:
-                next.Edit.FirstPlay = next.Edit.IsFramed = false;
+                next.Edit.FirstPlay = next.Edit.IsFramed = next.Edit.WasFramed = false;
                 next.Edit.CameraSpeed = old.CameraView == CAMERA_VIEWS.TWO_D ? CAMERA_SPEED.FAST : CAMERA_SPEED.SLOW;
                 break;
             case ACTIONS.GAME_WHITEBOARD_TOGGLE when !vr.UsingVR:
@@ -85,7 +85,7 @@ public static class CameraReducer
             case ACTIONS.GAME_SET_CAMERA_POSITION:
                 (CAMERA_VIEWS movedView, Vector3 position) = action.Get<(CAMERA_VIEWS, Vector3)>();
                 next.Edit.SetPosition(movedView, position);
-                if (movedView == old.CameraView) next.Edit.IsFramed = false;
+                if (movedView == old.CameraView) next.Edit.IsFramed = next.Edit.WasFramed = false;
                 if (movedView == CAMERA_VIEWS.FREE) next.Edit.FreeLens = CameraState.WideLens;
                 break;
             case ACTIONS.GAME_SET_CAMERA_ROTATION:
@@ -112,7 +112,7 @@ public static class CameraReducer
             CameraInput.Apply(ref next, action, settings, playDrawer.ShouldDraw, vr.UsingVR, hardware);
             // A finger that draws moves nothing.
             bool hasMoved = (place, turn) != (next.Result.UserInputPositionOffset, next.Result.UserInputRotationOffset);
-            if (hasMoved && old is { IsFramed: true, CameraView: CAMERA_VIEWS.FREE or CAMERA_VIEWS.TWO_D }) next.Edit.IsFramed = false;
+            if (hasMoved && old is { IsFramed: true, CameraView: CAMERA_VIEWS.FREE or CAMERA_VIEWS.TWO_D }) (next.Edit.IsFramed, next.Edit.WasFramed) = (false, true);
         }
 
         if (vr.UsingVR)

@@ -32,6 +32,9 @@ public sealed class CameraState : BaseStateContainer
     /// <summary>The camera stands where it shows all of a play and nobody has moved it since, so it goes on to the next play.</summary>
     public bool IsFramed;
 
+    /// <summary>The user has moved it from there by hand, and has chosen no other place by its name.</summary>
+    public bool WasFramed;
+
     /// <summary>For each option of the framed play; none where it is seen well enough from one place.</summary>
     public IReadOnlyList<CameraWay?> Ways = [];
 

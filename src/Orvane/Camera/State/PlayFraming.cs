@@ -30,13 +30,26 @@ static class PlayFraming
     {
         if (camera.FirstPlay || camera.IsFramed) return true;
         var picture = new FreePicture(camera.MainCamera, camera.FieldOfView);
-        return PlaceOfPlay.Of(play.PlayTiming).All.Exists(place => !picture.Shows(
-            place, camera.UserInputPositionOffset, camera.UserInputRotationOffset, camera.CameraView == CAMERA_VIEWS.TWO_D));
+        List<Vector3> places = PlaceOfPlay.Of(play.PlayTiming).All;
+        return (camera is { WasFramed: true, CameraView: CAMERA_VIEWS.FREE } && IsFarAway(camera, play, Middle(places)))
+            || places.Exists(place => !picture.Shows(
+                place, camera.UserInputPositionOffset, camera.UserInputRotationOffset, camera.CameraView == CAMERA_VIEWS.TWO_D));
+    }
+
+    /// <summary>Whoever only turned the camera a little after a long play would see a short one as small as that.</summary>
+    static bool IsFarAway(CameraState camera, PlayData play, Vector3 middle)
+    {
+        const float MuchSmaller = 1.4f;
+        var framed = new CameraState { MainCamera = camera.MainCamera, IsBesideDrawer = camera.IsBesideDrawer };
+        Apply(framed, play);
+        return Reach(camera) > Reach(framed) * MuchSmaller;
+
+        float Reach(CameraState from) => Vector3.Distance(from.PositionOf(CAMERA_VIEWS.FREE), middle) * MathF.Tan(from.FreeLens / 2 * Angles.ToRadians);
     }
 
     public static void Apply(CameraState camera, PlayData play)
     {
-        (camera.FirstPlay, camera.IsFramed) = (false, true);
+        (camera.FirstPlay, camera.IsFramed, camera.WasFramed) = (false, true, false);
         Vector3 center = PlaceToLookAt(play.PlayTiming);
         PlaceOfPlay[] options = [.. play.PlayOptions.Select(PlaceOfPlay.Of)];
         var controls = new PlayControls(options.Length > 1, camera.IsBesideDrawer, camera.BeforeWhiteboard.HasValue);
