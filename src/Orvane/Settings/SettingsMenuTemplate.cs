@@ -28,7 +28,7 @@ public static class SettingsMenuTemplate
                 Header(out RoundedImage header, out FadeGroup headerFade, out UiRect titleRow));
         SceneObject canvas = new SceneObject("SettingsMenuCanvas", new Canvas { Order = ScreenOrder.FullMenus, Rooms = [new(600, 450)] }, new Modal())
             .Holding(Plate(Theme.Veil).Fill(), panel, FeedbackTemplate.Dialog(out FeedbackForm feedback), Confirmation.Before(restore, "Restore all settings?",
-                "Players, controls and cameras go back to what they were at first. What the program may report stays as you chose.",
+                "Players, jerseys, controls and cameras go back to what they were at first, and the next start asks its questions again. What the program may report stays as you chose.",
                 Button("Restore", ButtonLook.Secondary).Sends(ACTIONS.SETTINGS_MENU_RESTORE_DEFAULTS), no: "Keep My Settings"));
 
         return new SceneObject("SettingsMenu", looks, new SettingsMenuUIController
