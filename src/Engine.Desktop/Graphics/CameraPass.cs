@@ -32,7 +32,7 @@ sealed class CameraPass(InstanceData instances, Ribbons ribbons, MeshStore meshe
     public FigureEdges Edges { get; } = new(instances, ribbons, meshes);
     public Stillness Stillness => stillness;
 
-    /// <summary>Pixels, from the picture's lower left, that hold everything but scenery.</summary>
+    /// <summary>Pixels, from the picture's lower left, that hold everything but scenery. Only known while the camera rests.</summary>
     public Rect Moving { get; private set; }
     public List<SolidCall> Scenery => list.Scenery;
     public List<SolidCall> Solid => list.Solid;
@@ -91,19 +91,20 @@ sealed class CameraPass(InstanceData instances, Ribbons ribbons, MeshStore meshe
         foreach (Batch batch in seen.All) list.Add(batch);
         list.Sort();
         if (target.Samples > 0) return;
-        if (head != null)
-        {
-            Edges.WriteAll(new Vector2(target.Width, target.Height));
-            return;
-        }
+        int pastRibbons = ribbons.Count;
+        if (head != null) Edges.WriteAll(new Vector2(target.Width, target.Height));
+        else Edges.Write(list, seen.Things, camera, view, pixelsPerMetre);
+        if (stillness.IsStill) Moving = FindMoving(camera, firstRibbon, pastRibbons);
+    }
 
-        var moving = new ScreenBounds(view, camera.PixelRect.Size);
-        ribbons.AddTo(ref moving, firstRibbon, ribbons.Count - firstRibbon);
-        foreach (SolidCall call in list.Solid) AddTo(ref moving, call);
+    Rect FindMoving(Camera camera, int firstRibbon, int pastRibbons)
+    {
+        var bounds = new ScreenBounds(view, camera.PixelRect.Size);
+        ribbons.AddTo(ref bounds, firstRibbon, pastRibbons - firstRibbon);
+        foreach (SolidCall call in Solid) AddTo(ref bounds, call);
         foreach (SeeThrough each in SeeThrough)
-            if (each.Ribbon == null) AddTo(ref moving, each.Call);
-        Edges.Write(list, seen.Things, camera, view, pixelsPerMetre);
-        Moving = Whole(moving.Pixels.Grow(SoftEdge).Union(Edges.Area));
+            if (each.Ribbon == null) AddTo(ref bounds, each.Call);
+        return Whole(bounds.Pixels.Grow(SoftEdge).Union(Edges.Area));
     }
 
     void AddTo(ref ScreenBounds bounds, in SolidCall call)

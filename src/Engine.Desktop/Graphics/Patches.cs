@@ -19,7 +19,7 @@ sealed class Patches
     Rect moving;
 
     /// <summary>In pixels from the picture's lower left. No two overlap.</summary>
-    public IReadOnlyList<Rect> All => all;
+    public List<Rect> All => all;
 
     /// <param name="isChanging">Clouds drift over the scenery.</param>
     public void Find(TargetBuffers picture, List<CameraPass> passes, ScreenLayers screens, bool isChanging)

@@ -193,7 +193,7 @@ sealed class SceneRenderer : IDisposable
         return passes[place];
     }
 
-    void DrawLayers(ScreenLayers all, Vector2 window, IReadOnlyList<Rect> parts)
+    void DrawLayers(ScreenLayers all, Vector2 window, List<Rect> parts)
     {
         gl.Viewport(0, 0, (uint)window.X, (uint)window.Y);
         DrawLayers(all, window, parts, isFilm: false);
@@ -205,7 +205,7 @@ sealed class SceneRenderer : IDisposable
         DrawLayers(moment.Now.Layers, new Vector2(field.Width, field.Height), patches.All, isFilm: true);
     }
 
-    void DrawLayers(ScreenLayers all, Vector2 window, IReadOnlyList<Rect> parts, bool isFilm)
+    void DrawLayers(ScreenLayers all, Vector2 window, List<Rect> parts, bool isFilm)
     {
         layers.Begin();
         for (int i = 0; i < all.All.Count; i++)
