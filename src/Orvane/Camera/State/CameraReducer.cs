@@ -34,6 +34,8 @@ public static class CameraReducer
                 break;
             case ACTIONS.BOTTOM_MENU_CAMERA_VIEW_SELECT:
                 next.Edit.CameraView = action.Get<CAMERA_VIEWS>();
+                if (next.Result.CameraView == CAMERA_VIEWS.TWO_D && !vr.UsingVR && !old.IsFramed && activePlay.ActivePlay is { } seen
+                    && PlayFraming.IsNeeded(next.Result, seen)) PlayFraming.ApplyFlat(next.Edit, seen);
                 break;
             case ACTIONS.BOTTOM_MENU_CAMERA_VIEW_NEXT:
                 next.Edit.CameraView = Neighbour(1);
@@ -42,7 +44,8 @@ public static class CameraReducer
                 next.Edit.CameraView = Neighbour(-1);
                 break;
             case ACTIONS.BOTTOM_MENU_CAMERA_PRESET_SELECT:
-                next.Edit.FirstPlay = next.Edit.IsFramed = next.Edit.WasFramed = false;
+                next.Edit.FirstPlay = next.Edit.IsFramed = false;
+                next.Edit.WasFramed = old.CameraView == CAMERA_VIEWS.TWO_D && (old.IsFramed || old.WasFramed);
                 next.Edit.CameraSpeed = old.CameraView == CAMERA_VIEWS.TWO_D ? CAMERA_SPEED.FAST : CAMERA_SPEED.SLOW;
                 break;
             case ACTIONS.GAME_WHITEBOARD_TOGGLE when !vr.UsingVR:
@@ -85,7 +88,8 @@ public static class CameraReducer
             case ACTIONS.GAME_SET_CAMERA_POSITION:
                 (CAMERA_VIEWS movedView, Vector3 position) = action.Get<(CAMERA_VIEWS, Vector3)>();
                 next.Edit.SetPosition(movedView, position);
-                if (movedView == old.CameraView) next.Edit.IsFramed = next.Edit.WasFramed = false;
+                if (movedView == old.CameraView)
+                    (next.Edit.IsFramed, next.Edit.WasFramed) = (false, movedView == CAMERA_VIEWS.TWO_D && (old.IsFramed || old.WasFramed));
                 if (movedView == CAMERA_VIEWS.FREE) next.Edit.FreeLens = CameraState.WideLens;
                 break;
             case ACTIONS.GAME_SET_CAMERA_ROTATION:

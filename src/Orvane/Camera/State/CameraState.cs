@@ -42,7 +42,7 @@ public sealed class CameraState : BaseStateContainer
     public bool IsBesideDrawer;
 
     /// <summary>What to come back to when the whiteboard closes: the view with its place, whether it was framed, and for which play.</summary>
-    public (CAMERA_VIEWS View, Vector3 Position, Vector3 Rotation, bool IsFramed, PlayData? Play)? BeforeWhiteboard;
+    public (CAMERA_VIEWS View, Vector3 Position, Vector3 Rotation, float Lens, bool IsFramed, bool WasFramed, PlayData? Play)? BeforeWhiteboard;
 
     /// <summary>How high a flat view has to be for all of the play. It may be so high even where others end lower.</summary>
     public float HeightOfPlay;

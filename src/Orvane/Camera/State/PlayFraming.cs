@@ -47,6 +47,17 @@ static class PlayFraming
         float Reach(CameraState from) => Vector3.Distance(from.PositionOf(CAMERA_VIEWS.FREE), middle) * MathF.Tan(from.FreeLens / 2 * Angles.ToRadians);
     }
 
+    /// <summary>Leaves the place alone that the user has chosen for the view that is flown.</summary>
+    public static void ApplyFlat(CameraState camera, PlayData play)
+    {
+        (Vector3 place, Vector3 turn, float lens, bool isFramed, bool wasFramed) =
+            (camera.PositionOf(CAMERA_VIEWS.FREE), camera.RotationOf(CAMERA_VIEWS.FREE), camera.FreeLens, camera.IsFramed, camera.WasFramed);
+        Apply(camera, play);
+        camera.SetPosition(CAMERA_VIEWS.FREE, place);
+        camera.SetRotation(CAMERA_VIEWS.FREE, turn);
+        (camera.FreeLens, camera.IsFramed, camera.WasFramed) = (lens, isFramed, wasFramed);
+    }
+
     public static void Apply(CameraState camera, PlayData play)
     {
         (camera.FirstPlay, camera.IsFramed, camera.WasFramed) = (false, true, false);

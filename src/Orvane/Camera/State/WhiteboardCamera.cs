@@ -15,12 +15,13 @@ static class WhiteboardCamera
         (camera.FirstPlay, camera.CameraSpeed) = (false, CAMERA_SPEED.FAST);
         if (opens)
         {
-            camera.BeforeWhiteboard = (camera.CameraView, camera.UserInputPositionOffset, camera.UserInputRotationOffset, camera.IsFramed, play);
+            camera.BeforeWhiteboard = (camera.CameraView, camera.UserInputPositionOffset, camera.UserInputRotationOffset,
+                camera.FreeLens, camera.IsFramed, camera.WasFramed, play);
             (camera.CameraView, camera.IsFramed) = (CAMERA_VIEWS.TWO_D, !keepsPlace);
         }
         else
         {
-            (camera.CameraView, Vector3 position, Vector3 rotation, camera.IsFramed, PlayData? before) = camera.BeforeWhiteboard!.Value;
+            (camera.CameraView, Vector3 position, Vector3 rotation, camera.FreeLens, camera.IsFramed, camera.WasFramed, PlayData? before) = camera.BeforeWhiteboard!.Value;
             camera.BeforeWhiteboard = null;
             camera.SetPosition(camera.CameraView, position);
             camera.SetRotation(camera.CameraView, rotation);

@@ -21,7 +21,7 @@ static class PlayDrawer
             Scrolling(tools.Fitted(), barInset: 9).Fill(new Padding(0, 80, 0, 0)));
         drawerRect.SetSizeData(PlayDrawerUIState.Drawer_Standard);
 
-        SceneObject mask = new SceneObject("CloseMask", new UiRect(), new Image { Color = Color.Clear }, new Button { CanHaveFocus = false })
+        SceneObject mask = new SceneObject("CloseMask", new UiRect(), new Canvas { Order = -1 }, new Image { Color = Color.Clear }, new Button { CanHaveFocus = false })
             .Sends(ACTIONS.PLAY_DRAWER_CLOSE_MENU).Off();
         mask.Get<UiRect>()!.SetSizeData(PlayDrawerUIState.DrawerCloseMask_Standard);
         SceneObject parent = Box(mask, drawer).Named("DrawerParent").Off();
