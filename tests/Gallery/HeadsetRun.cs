@@ -85,7 +85,8 @@ static class HeadsetRun
         if (target.Get<UiRect>() is { } rect) target.Parent?.GetAbove<ScrollView>()?.Reveal(rect);
         Vector3 turn = Angles.ToEuler(Pointing.Aim(world, target, world.Input.Headset.RightHand.AimPosition));
         float[] place = script.Find("right", now);
-        foreach (double second in new[] { now, now + Release }) script.Set(second, "right", place[0], place[1], place[2], turn.Y, -turn.X, 0);
+        foreach (double second in new[] { now, now + Release + 0.05 }) script.Set(second, "right", place[0], place[1], place[2], Signed(turn.Y), -Signed(turn.X), 0);
+        static float Signed(float degrees) => degrees > 180 ? degrees - 360 : degrees;
         script.Set(now + Pull, "right/trigger/value", 1);
         script.Set(now + Release, "right/trigger/value", 0);
     }

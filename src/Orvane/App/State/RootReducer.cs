@@ -13,7 +13,7 @@ public static class RootReducer
         var next = new OrvaneState(initStateContainers: false);
 
         next.ARState = ARReducer.Reduce(old.ARState, action, old.SettingsState);
-        next.VRState = VRReducer.Reduce(old.VRState, action, old.SceneState, old.CameraValuesState);
+        next.VRState = VRReducer.Reduce(old.VRState, action, old.SceneState, old.CameraValuesState, old.HardwareState);
         next.SettingsState = SettingsStateReducer.Reduce(old.SettingsState, action, old.CameraState, old.CameraPresetsState);
         next.CameraPresetsState = CameraPresetsReducer.Reduce(old.CameraPresetsState, action, old.CameraState, old.SettingsState);
         next.DrawingsState = DrawingsReducer.Reduce(old.DrawingsState, action, ui.PlayDrawerState, old.NetworkState);
