@@ -10,7 +10,7 @@ public static class TuningConstants
 
     /// <summary>How firmly the hand goes with the ball.</summary>
     public static readonly Curve BasketballDribbleHandPositioningWeight =
-        new(new CurveKey(0, 1), new CurveKey(0.3f, 0), new CurveKey(0.7f, 0), new CurveKey(1, 1));
+        new(new CurveKey(0, 1), new CurveKey(0.25f, 1), new CurveKey(0.5f, 0), new CurveKey(0.62f, 0), new CurveKey(0.85f, 1), new CurveKey(1, 1));
 
     /// <summary>Over one touch: how far the ball has rolled ahead before the player catches up with it.</summary>
     public static readonly Curve SoccerDribbleBallPositioning = new(new CurveKey(0, 0, 0, 3.5f), new CurveKey(0.45f, 1), new CurveKey(1, 0));

@@ -52,6 +52,7 @@ public readonly record struct PlayerDisplaySettings
         bool hasOverlays = isPractice || overlays.ShowOverlays;
         bool hasLabels = isPractice ? !isGhost : overlays.LabelsAreVisible;
         bool showMeshes = !isSeenFromInside && !isFlat && !isHiddenDefender;
+        bool showScreen = isScreening && !isControlled && ((hasOverlays && isPlay) || (isPractice && hasRoute));
         return new PlayerDisplaySettings
         {
             ShowMeshes = showMeshes,
@@ -67,8 +68,8 @@ public readonly record struct PlayerDisplaySettings
                 ACTIVE_MODES.PRACTICE_MODE_SETUP => isSelected,
                 _ => isSelected && view == CAMERA_VIEWS.THIRD,
             },
-            ShowScreen = isScreening && !isControlled && ((hasOverlays && isPlay) || (isPractice && hasRoute)),
-            ShowCircle = !isScreening && isFlat,
+            ShowScreen = showScreen,
+            ShowCircle = !showScreen && isFlat,
             PathData = playerInstant.LocationInstant as PlayerMoveInstantData,
             PathColor = isWhiteboard ? playerData.TeamJerseyColor.Lighten(WhiteboardTint) : isPractice && isGhost ? Engine.Ui.Theme.Lead : Color.White,
             CircleArrowColor = isWhiteboard ? Color.Black : Color.White,

@@ -57,6 +57,7 @@ public sealed class TextDrawing : CourtItem
         (followPlayer, playerLabel) = (null, null);
         Transform.Position = Item.Location;
         bubble.Transform.LocalPosition = new Vector3(0, Is2D ? 0.1f : SIGNPOST_HEIGHT - bubble.Size.Y / 2, 0);
+        noFocusSignpost.Transform.LocalScale = new Vector3(1, (SIGNPOST_HEIGHT - bubble.Size.Y / 2) / SIGNPOST_HEIGHT, 1);
         // What somebody says lies over others' labels; seen from above, under the ball.
         bubble.SortingOrder = (int)Marks.Order.Label + (Is2D ? 0 : 2);
         if (Is2D && !HasFocus) bubble.Pivot = new Vector2(0.5f);

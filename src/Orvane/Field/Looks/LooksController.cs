@@ -19,7 +19,7 @@ public sealed partial class LooksController : OrvaneComponent<LooksController.Pr
         if (!props.ActivePlayState.IsPlayActive()) return NoChildren;
         return
         [
-            .. props.LooksState.LookInstants.DistinctBy(KeyOf)
+            .. props.LooksState.LookInstants.Where(look => !props.ActivePlayState.Hides(look.FromPlayer) && !props.ActivePlayState.Hides(look.ToId)).DistinctBy(KeyOf)
                 .Select(look => LookCone.Element.Key(KeyOf(look)).LookInstant(look).ControlledPlayersState(props.ControlledPlayersState)),
         ];
     }

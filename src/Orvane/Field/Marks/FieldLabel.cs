@@ -84,7 +84,7 @@ public sealed class FieldLabel : Component
         shown = (text, color, tokenRadius, HasBall, growth);
         bool stands = tokenRadius <= 0;
         (plate.Bitmap, Vector2 size) = World.Get<LabelPictures>().Get(text, color, hasPlate: stands, HasBall && stands);
-        plate.Size = stands ? size : size * (OnToken * tokenRadius / LabelPictures.PlateHeight);
+        plate.Size = stands ? size : size * MathF.Min(OnToken * tokenRadius / LabelPictures.PlateHeight, 2.05f * tokenRadius / size.X);
         plate.Pivot = new Vector2(0.5f, stands ? 0 : 0.5f);
         // What somebody says lies over the names on tokens.
         plate.SortingOrder = (int)Marks.Order.Label - (stands ? 0 : 1);

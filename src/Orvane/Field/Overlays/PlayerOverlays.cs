@@ -40,6 +40,7 @@ public sealed partial class PlayerOverlays : OrvaneComponent<PlayerOverlays.Prop
     /// <summary>Stands for the player when seen from above.</summary>
     public SceneObject CircleOverlay { get; init; } = null!;
     public Visual circleColor { get; init; } = null!;
+    public Visual CircleEdge { get; init; } = null!;
 
     /// <summary>Shows where the player faces, as the overlays turn with the player.</summary>
     public Visual CircleDirectionArrow { get; init; } = null!;
@@ -76,6 +77,7 @@ public sealed partial class PlayerOverlays : OrvaneComponent<PlayerOverlays.Prop
         ShowMarks(display);
         if (IsFirstRender || props.PlayerData != oldProps.PlayerData || props.Height != oldProps.Height) Identify(props.PlayerData);
         Marks.Tint(CircleDirectionArrow, display.CircleArrowColor);
+        Marks.Tint(CircleEdge, display.CircleArrowColor);
 
         path.SetPathColor(display.PathColor);
         if (display.PathData is { } move) path.UpdatePath(move.PercentDone, move.StartPoint, move.ControlPoint, move.EndPoint, move.Onward);

@@ -19,7 +19,8 @@ static class PlayerOverlaysTemplate
         SceneObject token = Marks.Disc("color", tokenRadius, Color.White);
         SceneObject arrow = Marks.Arrowhead("arrow", 0.5f * tokenRadius, 0.8f * tokenRadius, Color.White);
         arrow.Transform.LocalPosition += new Vector3(0, 0, tokenRadius + 0.06f);
-        SceneObject circle = new SceneObject("CircleOverlay").Add(token, Marks.Ring("edge", tokenRadius, 0.05f, Color.White), arrow);
+        SceneObject rim = Marks.Ring("edge", tokenRadius, 0.05f, Color.White);
+        SceneObject circle = new SceneObject("CircleOverlay").Add(token, rim, arrow);
 
         SceneObject ring = new SceneObject("TeamRing").Add(
             [Marks.Disc("fill", RingRadius, Color.White.WithAlpha(RingFill)), .. Marks.Edged(Marks.Ring("line", RingRadius, RingWidth, Color.White))]);
@@ -37,6 +38,7 @@ static class PlayerOverlaysTemplate
         {
             CircleOverlay = circle,
             circleColor = token.Get<Visual>()!,
+            CircleEdge = rim.Get<Visual>()!,
             CircleDirectionArrow = arrow.Get<LineVisual>()!,
             PlayerShadow = shadow,
             PlayerLabelRichText = label.Get<FieldLabel>()!,
