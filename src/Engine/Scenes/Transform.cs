@@ -95,7 +95,7 @@ public sealed class Transform : IMortal
         Invalidate();
     }
 
-    public void SetLocal(Vector3 position, Quaternion rotation) => SetLocal(position, rotation, LocalScale);
+    public void SetLocal(Vector3 position, Quaternion rotation) => SetLocal(position, rotation, scale);
 
     /// <summary>Makes the object and all below it work out their world values anew.</summary>
     public void Invalidate()

@@ -8,7 +8,9 @@ public abstract class OrvaneMiddleware : Middleware<OrvaneState, OrvaneAction>;
 public sealed class OrvaneMiddlewares
 {
     /// <summary>
-    /// Every action passes them in this order. They outlive a reset of the store, and with them what they remember.
+    /// Every action passes them in this order. What one of them keeps back or answers with another action, those behind it never hear of:
+    /// the rules of plays come before the modes, since nobody gets to a screen that they refuse. All outlive a reset of the store, and with
+    /// them what they remember.
     /// </summary>
     readonly OrvaneMiddleware[] inOrder =
     [

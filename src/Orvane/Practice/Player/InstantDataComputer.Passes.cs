@@ -12,7 +12,7 @@ public static partial class InstantDataComputer
     /// <summary>A pass's own flight begins within so many seconds of its end.</summary>
     const float Seam = 0.1f;
 
-    /// <summary>From one step to the next.</summary>
+    /// <summary>What <see cref="Aim"/> found last. The ball of a throw is worked out from it after the player, so whatever throws has to aim first.</summary>
     static ComputedPassObject lastComputedPass => World.Current.Get<ComputedPassObject>();
 
     /// <summary>The play's own receiver, as far as the tier helps; otherwise whoever stands nearest to where the user aims.</summary>

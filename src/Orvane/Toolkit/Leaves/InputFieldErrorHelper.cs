@@ -2,7 +2,7 @@ using Engine;
 
 namespace Orvane;
 
-/// <summary>Marks a field of a form as wrong.</summary>
+/// <summary>Marks a field of a form as wrong. Nothing uses it yet.</summary>
 public sealed class InputFieldErrorHelper : Component
 {
     public required SceneObject errorVisual { get; init; }
