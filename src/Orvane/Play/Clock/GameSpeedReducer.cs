@@ -12,8 +12,11 @@ public static class GameSpeedReducer
         var next = new Draft<GameSpeedState>(old);
         switch (action.Action)
         {
-            // Menus stop the play without touching what the user has chosen.
+            // Menus hold the play, like the scrubber, without touching what holds when they let go.
             case ACTIONS.SET_MODE when action.Get<ACTIVE_MODES>() is ACTIVE_MODES.SELECT_PLAY_MENU_ACTIVE or ACTIVE_MODES.SETTINGS_MENU_ACTIVE:
+                next.Edit.Paused = true;
+                break;
+
             case ACTIONS.SELECT_PLAY_MENU_PLAYLIST_QUIZ:
             case ACTIONS.LEARN_PANEL_PLAY_QUIZ:
             case ACTIONS.LEARN_PANEL_OPTION_QUIZ:
@@ -23,10 +26,10 @@ public static class GameSpeedReducer
             case ACTIONS.IN_PLAY_QUIZ_RETRY:
             case ACTIONS.IN_PLAY_QUIZ_CLOSE:
             case ACTIONS.QUESTION_ANSWER_SUBMIT:
-                next.Edit.Paused = true;
+                next.Edit.Paused = next.Edit.UserPaused = true;
                 break;
             case ACTIONS.TIME_START_TIME:
-                next.Edit.Paused = false;
+                next.Edit.Paused = next.Edit.UserPaused = false;
                 break;
             case ACTIONS.SELECT_PLAY_MENU_CLOSE_MENU or ACTIONS.SETTINGS_MENU_CLOSE_MENU:
                 next.Edit.Paused = old.UserPaused;
@@ -53,9 +56,10 @@ public static class GameSpeedReducer
             case ACTIONS.BOTTOM_MENU_PLAY:
                 next.Edit.Paused = next.Edit.UserPaused = false;
                 break;
-            // A play that is opened waits for the user, unless it is the next one of a playlist that is being watched.
-            case ACTIONS.SYSTEM_LOAD_PLAY when !activePlay.WatchPlaylist:
-                next.Edit.UserPaused = true;
+            // What is opened from a menu, which holds the clock, waits for the user. Beside the whiteboard coaches go through plays by their names
+            // alone, and see them run; so does whoever watches a playlist.
+            case ACTIONS.SYSTEM_LOAD_PLAY when !activePlay.ShowQuestions && !(activePlay.WatchPlaylist && time.PlayComplete):
+                next.Edit.UserPaused = old.Paused;
                 break;
             // The one on the field isn't loaded anew.
             case ACTIONS.LEARN_PANEL_WATCH_PLAY:
