@@ -75,6 +75,19 @@ public sealed class RecordingTests : StoreFixture
         Assert.Equal(("Preview Available", false), (panel.state_text.Text, hand.Sees("RecordingSign")));
     }
 
+    [Theory]
+    [InlineData(ACTIONS.TOP_MENU_PLAY_DRAWER_OPEN, "Overlays")]
+    [InlineData(ACTIONS.TOP_MENU_OPEN_PLAY_MENU, "PlayDescription")]
+    public void What_one_opens_while_it_records_can_be_read(ACTIONS opening, string text)
+    {
+        OpenPlay();
+        Press(panel.recordStart_button);
+        store.Dispatch(opening);
+        hand.Wait(1);
+        Assert.Equal((false, true), (hand.Sees("ScreenRecordingMenu"), hand.Sees("RecordingSign")));
+        Assert.True(hand.Find("RecordingSign").Get<UiRect>()!.PixelArea.Intersect(hand.Find(text).Get<UiRect>()!.PixelArea).IsEmpty);
+    }
+
     [Fact]
     public void A_film_that_ends_early_says_why_and_stays()
     {
@@ -97,10 +110,7 @@ public sealed class RecordingTests : StoreFixture
     public void A_film_has_the_play_s_name_and_none_of_the_controls_over_the_field()
     {
         Paintbox.Install(world);
-        store.Dispatch(ACTIONS.SET_DEMO_CONFIG, DiskFiles.Shipped.ReadText($"playbooks/{Globals.GetURLSportKey()}.json"));
-        store.Dispatch(ACTIONS.LOAD_DEMO_CONFIG);
-        store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, state.ConfigState.Config.PlaysById.Keys.First());
-        store.Dispatch(ACTIONS.SYSTEM_PLAY_LOADED);
+        OpenPlay();
         store.Dispatch(ACTIONS.PLAY_DRAWER_SET_DRAW_MODE, DRAW_MODE.WORLD);
         Press(panel.recordStart_button);
         Assert.Equal(state.ActivePlayState.ActivePlay!.Name, recorder.Name);
@@ -118,6 +128,14 @@ public sealed class RecordingTests : StoreFixture
                 Assert.False(IsSeen(new Vector2(x, y)) && !around.Contains(new Vector2(x, y)), $"The film shows something at {x}, {y}.");
 
         bool IsSeen(Vector2 at) => film.Pixels[((int)at.Y * film.Width + (int)at.X) * 4 + 3] > 0;
+    }
+
+    void OpenPlay()
+    {
+        store.Dispatch(ACTIONS.SET_DEMO_CONFIG, DiskFiles.Shipped.ReadText($"playbooks/{Globals.GetURLSportKey()}.json"));
+        store.Dispatch(ACTIONS.LOAD_DEMO_CONFIG);
+        store.Dispatch(ACTIONS.SYSTEM_LOAD_PLAY, state.ConfigState.Config.PlaysById.Keys.First());
+        store.Dispatch(ACTIONS.SYSTEM_PLAY_LOADED);
     }
 
     void Press(Button button)

@@ -16,6 +16,11 @@ public static class ScreenCaptureUIReducer
             case ACTIONS.SCREEN_CAPTURE_EXIT or ACTIONS.SELECT_PLAY_MENU_PLAYLIST_QUIZ or ACTIONS.LEARN_PANEL_PLAY_QUIZ or ACTIONS.LEARN_PANEL_OPTION_QUIZ:
                 next.Edit.Menu = VISIBILITY.HIDDEN;
                 break;
+            // While it records it lies over all menus. Whoever opens one sees its sign instead.
+            case ACTIONS.TOP_MENU_PLAY_DRAWER_OPEN when IsRecording(old):
+            case ACTIONS.SET_MODE when IsRecording(old) && action.Get<ACTIVE_MODES>() is not (ACTIVE_MODES.PLAY_MODE or ACTIVE_MODES.PRACTICE_MODE):
+                next.Edit.Menu = VISIBILITY.HIDDEN;
+                break;
             case ACTIONS.SCREEN_CAPTURE_IS_AVAILABLE:
                 next.Edit.PlugInIsAvailable = action.Get<bool>();
                 next.Edit.StateText = action.Get<bool>() ? "Ready" : "Screen Recording Unavailable";
@@ -59,4 +64,6 @@ public static class ScreenCaptureUIReducer
 
         return next.Result;
     }
+
+    static bool IsRecording(ScreenCaptureUIState state) => state.Recording == ScreenCaptureUIState.RecordingState.RECORDING;
 }

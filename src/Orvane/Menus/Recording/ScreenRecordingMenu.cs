@@ -7,7 +7,9 @@ namespace Orvane;
 
 static class ScreenRecordingMenu
 {
-    const float Left = 20, Top = 240, Tray = 80;
+    public const float Left = 20, Top = 240, SignWidth = 104, SignHeight = 44;
+
+    const float Tray = 80;
 
     [SceneContent(SceneState.GameSharedSceneName, order: 27)]
     public static SceneObject Build()
@@ -35,15 +37,17 @@ static class ScreenRecordingMenu
         SceneObject bottom = Box(bottomTray).Named("Bottom").Pin(Side.Bottom, 0, 0, ScreenRecordingUIController.expandWidth, Tray)
             .With(new FadeGroup()).Out(out FadeGroup bottomFade);
 
-        SceneObject menu = Glass().Named("ScreenRecordingMenu")
+        SceneObject menu = Plate(Theme.Ink1, Theme.PanelRadius, Theme.Low).Named("ScreenRecordingMenu")
             .At(Left, Top, ScreenRecordingUIController.expandWidth, ScreenRecordingUIController.collapseHeight)
             .With(new Mask()).Out(out UiRect menuRect).Out(out RoundedImage plate).Holding(title, exit, start, stop, time, microphone, bottom);
         SceneObject canvas = Box(menu).Named("ScreenCaptureCanvas").Fill();
-        SceneObject place = Box(canvas, Sign(out Label signLabel)).Named("Place").Fill().Out(out UiRect placeRect);
+        SceneObject sign = Sign(out Label signLabel);
+        SceneObject place = Box(canvas, sign).Named("Place").Fill().Out(out UiRect placeRect);
         return new SceneObject("ScreenRecording", new Canvas { Rooms = [NarrowWindow.Room], IsFilmed = false }, new ScreenRecordingUIController
         {
             ScreenCaptureCanvas = canvas,
             place = placeRect,
+            sign = sign,
             time_text = timeLabel,
             signTime_text = signLabel,
             microphone_toggle = microphoneToggle,
@@ -74,14 +78,10 @@ static class ScreenRecordingMenu
     }
 
     /// <summary>In place of the hidden panel while it records, and the way back to it.</summary>
-    static SceneObject Sign(out Label time)
-    {
-        const float Height = 44;
-        return Pressable(ButtonLook.OnField with { Radius = Height / 2 }).Named("RecordingSign").Hinted("Recording").At(Left, Top, 104, Height)
-            .Sends(ACTIONS.PLAY_DRAWER_SHOW_SCREEN_CAPTURE).Off().Holding(
-                Pill(Theme.AccentLine).Pin(Side.Left, 16, 0, 16, 16),
-                Text("", Theme.Control with { MaxLines = 1 }).Fill(new Padding(42, 0, 8, 0)).Out(out time));
-    }
+    static SceneObject Sign(out Label time) => Pressable(ButtonLook.OnField with { Radius = SignHeight / 2 })
+        .Named("RecordingSign").Hinted("Recording").Sends(ACTIONS.PLAY_DRAWER_SHOW_SCREEN_CAPTURE).Off().Holding(
+            Pill(Theme.AccentLine).Pin(Side.Left, 16, 0, 16, 16),
+            Text("", Theme.Control with { MaxLines = 1 }).Fill(new Padding(42, 0, 8, 0)).Out(out time));
 
     /// <summary>The record control looks one way while it records and another way otherwise.</summary>
     static SceneObject Face(string name, SceneObject sign, out Button button, out FadeGroup fade) =>

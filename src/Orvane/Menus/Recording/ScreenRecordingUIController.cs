@@ -12,7 +12,7 @@ public sealed partial class ScreenRecordingUIController : OrvaneComponent<Screen
 {
     public const int expandRadii = 16, collapsedRadii = 50, expandWidth = 330, collapseWidth = 240, expandHeight = 240, collapseHeight = 160;
 
-    const float BesidePalette = 156, TitleShift = 34;
+    const float BesidePalette = 156, BesideDrawer = 400, TitleShift = 34;
 
     /// <summary>What the title takes beside its text: the arrow, the gaps, and as much air on the right as on the left.</summary>
     const float TitleRoom = 72;
@@ -22,12 +22,16 @@ public sealed partial class ScreenRecordingUIController : OrvaneComponent<Screen
         public PlayDrawerUIState DrawerState;
         public ScreenCaptureUIState ScreenCaptureState;
         public ActivePlayState ActivePlayState;
+        public ActiveModeState ActiveModeState;
     }
 
     public required SceneObject ScreenCaptureCanvas { get; init; }
 
-    /// <summary>Of the panel, and of the sign that stands for it while it is hidden.</summary>
+    /// <summary>Of the panel, and over the field of the sign, too.</summary>
     public required UiRect place { get; init; }
+
+    /// <summary>Stands for the hidden panel while it records.</summary>
+    public required SceneObject sign { get; init; }
     public required Label time_text { get; init; }
     public required Label signTime_text { get; init; }
     public required Toggle microphone_toggle { get; init; }
@@ -82,9 +86,7 @@ public sealed partial class ScreenRecordingUIController : OrvaneComponent<Screen
         ScreenCaptureCanvas.SetActive(State.Menu.IsVisible());
         state_text.Text = State.StateText;
         FitPanel();
-        // The pens lie at the left edge.
-        bool hasPalette = props.DrawerState.HasPalette(props.ActivePlayState) && !props.DrawerState.PlayDrawerActive;
-        place.OffsetMin = place.OffsetMax = new Vector2(hasPalette ? BesidePalette : 0, 0);
+        Arrange();
 
         updateInteractabilities();
         if (State.IsExpanded != old.IsExpanded) collapseOrExpand(State.IsExpanded);
@@ -98,7 +100,7 @@ public sealed partial class ScreenRecordingUIController : OrvaneComponent<Screen
 
         // Whoever goes on to another screen still sees that it records, and where it ends.
         Object.Get<Canvas>()!.Order = isRecording ? ScreenOrder.FullMenus + 1 : ScreenOrder.Menus;
-        signTime_text.Object.Parent!.SetActive(isRecording && !State.Menu.IsVisible());
+        sign.SetActive(isRecording && !State.Menu.IsVisible());
         time_text.Object.SetActive(isRecording);
 
         return
@@ -116,6 +118,24 @@ public sealed partial class ScreenRecordingUIController : OrvaneComponent<Screen
                 .FilmName(() => props.ActivePlayState.ActivePlay?.Name ?? "")
                 .OnSaveCallback(NoteSaved),
         ];
+    }
+
+    void Arrange()
+    {
+        ACTIVE_MODES mode = props.ActiveModeState.ActiveMode;
+        bool isDrawerOpen = props.DrawerState.PlayDrawerActive, isOverField = mode is ACTIVE_MODES.PLAY_MODE or ACTIVE_MODES.PRACTICE_MODE;
+        // The pens lie at the left edge.
+        bool hasPalette = isOverField && props.DrawerState.HasPalette(props.ActivePlayState) && !isDrawerOpen;
+        place.OffsetMin = place.OffsetMax = new Vector2(hasPalette ? BesidePalette : 0, 0);
+
+        // Each menu leaves another place free: the playbook beside the dates of the chosen play.
+        (Side side, float x, float y) = mode switch
+        {
+            ACTIVE_MODES.SELECT_PLAY_MENU_ACTIVE => (Side.BottomLeft, 206, 14),
+            ACTIVE_MODES.SETTINGS_MENU_ACTIVE or ACTIVE_MODES.PRACTICE_MODE_SETUP => (Side.Top, 0, 23),
+            _ => (Side.TopLeft, ScreenRecordingMenu.Left + (isDrawerOpen ? BesideDrawer : 0), ScreenRecordingMenu.Top),
+        };
+        sign.Pin(side, x, y, ScreenRecordingMenu.SignWidth, ScreenRecordingMenu.SignHeight);
     }
 
     protected override void OnFrame()
