@@ -12,7 +12,7 @@ public sealed partial class ScreenRecordingUIController : OrvaneComponent<Screen
 {
     public const int expandRadii = 16, collapsedRadii = 50, expandWidth = 330, collapseWidth = 240, expandHeight = 240, collapseHeight = 160;
 
-    const float BesidePalette = 156, BesideDrawer = 400, TitleShift = 34;
+    const float BesidePalette = 156, BesideDrawer = 400, AboveMenuInRoom = 236, TitleShift = 34;
 
     /// <summary>What the title takes beside its text: the arrow, the gaps, and as much air on the right as on the left.</summary>
     const float TitleRoom = 72;
@@ -23,6 +23,7 @@ public sealed partial class ScreenRecordingUIController : OrvaneComponent<Screen
         public ScreenCaptureUIState ScreenCaptureState;
         public ActivePlayState ActivePlayState;
         public ActiveModeState ActiveModeState;
+        public VRState VRState;
     }
 
     public required SceneObject ScreenCaptureCanvas { get; init; }
@@ -124,9 +125,10 @@ public sealed partial class ScreenRecordingUIController : OrvaneComponent<Screen
     {
         ACTIVE_MODES mode = props.ActiveModeState.ActiveMode;
         bool isDrawerOpen = props.DrawerState.PlayDrawerActive, isOverField = mode is ACTIVE_MODES.PLAY_MODE or ACTIVE_MODES.PRACTICE_MODE;
-        // The pens lie at the left edge.
-        bool hasPalette = isOverField && props.DrawerState.HasPalette(props.ActivePlayState) && !isDrawerOpen;
-        place.OffsetMin = place.OffsetMax = new Vector2(hasPalette ? BesidePalette : 0, 0);
+        // The pens lie at the left edge, and the menu of a headset nearly reaches it.
+        bool hasPalette = props.DrawerState.HasPalette(props.ActivePlayState) && !isDrawerOpen;
+        place.OffsetMin = place.OffsetMax = !isOverField ? Vector2.Zero
+            : new Vector2(hasPalette ? BesidePalette : 0, props.VRState.UsingVR ? AboveMenuInRoom : 0);
 
         // Each menu leaves another place free: the playbook beside the dates of the chosen play.
         (Side side, float x, float y) = mode switch
