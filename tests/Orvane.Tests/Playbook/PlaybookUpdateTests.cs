@@ -162,7 +162,8 @@ public sealed class PlaybookUpdateTests : IDisposable
         service.Playbooks.Set("reds", Playbook(30, changed: "p3", added: "new"));
         service.Mishaps.Now = Mishap.Refuses;
         Refresh(visit);
-        Assert.Equal(("1 play is missing. Please refresh your playbook later.", ""), Told(visit));
+        Assert.StartsWith("Unable to load 1 play.", Told(visit).Message);
+        Assert.Equal("Missing plays: Play new", Told(visit).MoreInfo);
     }
 
     [Theory]

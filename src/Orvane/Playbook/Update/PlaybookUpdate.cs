@@ -23,9 +23,6 @@ sealed class PlaybookUpdate(bool isOffline, Action<OrvaneAction> dispatch, Cance
     /// <summary>Plays that are older than the overview says.</summary>
     readonly List<PlayData> outdated = [];
 
-    /// <summary>How many plays of the overview the device has in no version at all.</summary>
-    int lacking;
-
     Notification progress = new(Notification.PROCESSES.UPDATE_PLAYBOOK, "Updating Playbook", 0, ShowPercent: true, ShowProgressBar: true);
 
     /// <summary>Told to the user at the end.</summary>
@@ -53,10 +50,9 @@ sealed class PlaybookUpdate(bool isOffline, Action<OrvaneAction> dispatch, Cance
 
         cancel.ThrowIfCancellationRequested();
         dispatch(new(ACTIONS.CONFIG_AUTHENTICATE));
+        // When plays are missing and nothing else went wrong, this says so.
         dispatch(new(ACTIONS.CONFIG_AUTHENTICATION_COMPLETE));
-        if (outdated.Count > 0) problem = Outdated();
-        else if (lacking > 0) problem ??= new AlertInfo($"{Lacking()} {remedy}", "", "Warning");
-        if (problem is { } told) dispatch(new(ACTIONS.ALERT_POST, told));
+        if (problem != null || outdated.Count > 0) dispatch(new(ACTIONS.ALERT_POST, Report()));
     }
 
     /// <summary>Brings in one play alone, as the service has it now, if it can be had.</summary>
@@ -107,7 +103,6 @@ sealed class PlaybookUpdate(bool isOffline, Action<OrvaneAction> dispatch, Cance
         foreach (PlayInfo play in headers.Where(play => !added.ContainsKey(play.Id)))
             if (await files.LoadAnyVersion(play) is { } other && Add(other) is { } found && found.LastModified < play.LastModified) outdated.Add(found);
 
-        lacking = headers.Count(play => !added.ContainsKey(play.Id));
         cancel.ThrowIfCancellationRequested();
         // A service that has lost its plays for a day must not cost the users theirs, and their progress with them.
         if (isComplete && added.Count > 0) await Save(files.RemoveOthers(added.Values), "Old plays could not be removed.");
@@ -228,18 +223,24 @@ sealed class PlaybookUpdate(bool isOffline, Action<OrvaneAction> dispatch, Cance
         }
     }
 
-    /// <summary>Whoever learns yesterday's version of a play has to know it.</summary>
-    AlertInfo Outdated()
+    /// <summary>What went wrong, and with which plays. Whoever learns yesterday's version of one has to know it.</summary>
+    AlertInfo Report()
     {
-        string message = outdated.Count == 1 ? "1 play could not be updated: you see its earlier version."
-            : $"{outdated.Count} plays could not be updated: you see their earlier versions.";
-        if (lacking > 0) message += $" {Lacking()}";
-        string names = $"Earlier versions: {string.Join(", ", outdated.Select(play => play.Name))}";
-        return new AlertInfo($"{message} {remedy}",
-            problem is { MoreInfo.Length: > 0 } cause ? $"{names}\n\n{cause.MoreInfo}" : names, "Warning");
-    }
+        List<string> missing = OrvaneStore.Instance.appState.ConfigState.Config.MissingPlayNames ?? [];
+        string message = problem?.Message ?? "";
+        if (outdated.Count > 0)
+        {
+            message = outdated.Count == 1 ? "1 play could not be updated: you see its earlier version."
+                : $"{outdated.Count} plays could not be updated: you see their earlier versions.";
+            if (missing.Count > 0) message += missing.Count == 1 ? " 1 play is missing." : $" {missing.Count} plays are missing.";
+            message += $" {remedy}";
+        }
 
-    string Lacking() => lacking == 1 ? "1 play is missing." : $"{lacking} plays are missing.";
+        string[] details = [Names("Earlier versions", outdated.Select(play => play.Name)), Names("Missing plays", missing), problem?.MoreInfo ?? ""];
+        return new AlertInfo(message, string.Join("\n\n", details.Where(each => each.Length > 0)), "Warning");
+
+        static string Names(string what, IEnumerable<string> names) => names.Any() ? $"{what}: {string.Join(", ", names)}" : "";
+    }
 
     void Show(string description, int all = 0)
     {
