@@ -204,12 +204,14 @@ public sealed class PlaybookUpdateTests : IDisposable
     }
 
     [Fact]
-    public void Who_comes_back_online_without_a_sign_in_is_told_at_once_how_to_get_a_new_one()
+    public void Who_comes_back_online_without_a_sign_in_is_told_at_once_how_to_get_a_new_one_and_not_before()
     {
         using (var first = new Visit(service, device)) first.LogIn(Kim, Password);
         service.Network.IsOnline = false;
         using var visit = new Visit(service, device with { Secrets = new MemorySecrets() });
         visit.Press("SavedPlaysButton");
+        Refresh(visit);
+        Assert.Equal("Cannot refresh without internet access. Your saved plays will be used until you reconnect.", Told(visit).Message);
         service.Network.IsOnline = true;
         Refresh(visit);
         AssertPlays(visit, 30);

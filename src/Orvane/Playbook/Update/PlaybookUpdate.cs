@@ -111,7 +111,16 @@ sealed class PlaybookUpdate(bool isOffline, Action<OrvaneAction> dispatch, Cance
     /// <summary>The overview from the service; without one the device's own has to do.</summary>
     async Task<string?> Download()
     {
-        try { return await APIUtil.DownloadOverviewAsync(cancel); }
+        try
+        {
+            try { return await APIUtil.DownloadOverviewAsync(cancel); }
+            catch (NotAuthenticatedException)
+            {
+                // Nothing was sent. Whoever logged out without a connection would lose their saved plays until there is one.
+                await APIUtil.CheckConnectionAsync(cancel);
+                throw;
+            }
+        }
         catch (Exception exception) when (exception is not OperationCanceledException)
         {
             Logger.Warn("The playbook's overview could not be downloaded: {0}", exception.Message);
