@@ -56,6 +56,25 @@ public sealed class HelpTests : CanvasFixture
     }
 
     [Fact]
+    public void OnlyANameThatIsCutShortIsWrittenOut()
+    {
+        canvas.Add(Card("Shell", 0), Card("Shell against the zone, with a late switch", 100));
+        world.Frames.Step();
+        hand.Move(new Vector2(50, 700));
+        hand.Wait(1);
+        Assert.False(hand.Sees("Tooltip"));
+        hand.Move(new Vector2(50, 600));
+        hand.Wait(1);
+        Assert.Equal("Shell against the zone, with a late switch", hand.Find("Tooltip").GetBelow<Label>()!.Text);
+
+        static SceneObject Card(string name, float down)
+        {
+            SceneObject text = Text(name, Theme.Body with { MaxLines = 1 }).Fill().Out(out Label label);
+            return Pressable(ButtonLook.Quiet).Hinted(label).At(0, down, 100, 50).Holding(text);
+        }
+    }
+
+    [Fact]
     public void ADialogIsDrawnLargerInASmallWindowThatHasRoomForIt()
     {
         SceneObject dialog = new SceneObject("Dialog", new Canvas { Order = 1, Rooms = [new Vector2(500, 300)] })

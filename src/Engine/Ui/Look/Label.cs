@@ -43,6 +43,9 @@ public sealed class Label : Graphic, IMeasured
 
     public override float Overhang => shadow.Color.A > 0 ? shadow.Blur * 1.5f + MathF.Max(MathF.Abs(shadow.X), MathF.Abs(shadow.Y)) : 2;
 
+    /// <summary>It has more words than room.</summary>
+    public bool IsCut => PlaceIn(Object.Get<UiRect>()!.Size).Layout.IsCut;
+
     public Wish WishWidth()
     {
         float width = Natural(style with { Color = Color }).Size.X + padding.Width;

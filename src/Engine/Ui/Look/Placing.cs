@@ -73,10 +73,17 @@ public static class Placing
         return each;
     }
 
-    /// <summary>Says this while the mouse rests on it: for signs without a text and names that are cut short.</summary>
+    /// <summary>Says this while the mouse rests on it: for signs without a text.</summary>
     public static SceneObject Hinted(this SceneObject control, string text)
     {
         control.GetOrAdd<Tooltip>().Text = text;
+        return control;
+    }
+
+    /// <summary>Writes out a name while the mouse rests on it, if it is cut short.</summary>
+    public static SceneObject Hinted(this SceneObject control, Label name)
+    {
+        control.GetOrAdd<Tooltip>().Label = name;
         return control;
     }
 

@@ -18,6 +18,11 @@ public sealed class Tooltip : Component, IPointerHandler
 
     public string Text { get; set; } = "";
 
+    /// <summary>Written out instead, if it is cut short.</summary>
+    public Label? Label { get; set; }
+
+    string Words => Label == null ? Text : Label.IsCut ? Label.Text : "";
+
     /// <summary>Presses are heard only beside a control: what has none lets them through.</summary>
     public bool Handles(PointerKind kind) => kind is PointerKind.Enter or PointerKind.Exit || kind == PointerKind.Down && Object.Get<Control>() != null;
 
@@ -27,7 +32,7 @@ public sealed class Tooltip : Component, IPointerHandler
     {
         if (!isOver && Object.Get<Control>() is not { HasFocusRing: true }) Hide();
         else if (double.IsInfinity(since)) since = World.Clock.UnscaledSeconds;
-        else if (box == null && Text.Length > 0 && World.Clock.UnscaledSeconds - since > Patience) Show();
+        else if (box == null && World.Clock.UnscaledSeconds - since > Patience && Words.Length > 0) Show();
     }
 
     protected override void OnDisabled()
@@ -46,7 +51,7 @@ public sealed class Tooltip : Component, IPointerHandler
     void Show()
     {
         SceneObject canvas = Canvas.Above(Object)!.Root.Object;
-        SceneObject text = Make.Text(Text, Theme.Compact with { Wraps = true });
+        SceneObject text = Make.Text(Words, Theme.Compact with { Wraps = true });
         box = new SceneObject("Tooltip", new UiRect(), new Canvas { Order = OverAll, IsFilmed = false }, new FadeGroup { BlocksPointer = false })
             .Holding(Make.Plate(Theme.Ink4, Theme.InnerRadius, Theme.High).With(new VerticalLayout { Padding = new Padding(10, 6, 10, 6) }).Holding(text)
                 .Out(out UiRect plate));

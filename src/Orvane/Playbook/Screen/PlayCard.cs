@@ -40,7 +40,7 @@ static class PlayCard
         // The outline of the selected play would cover a ring that lies behind it.
         card.Get<FocusRing>()!.IsEnabled = false;
         SceneObject ring = Box().Named("Focus").With(new FocusRing { Corners = Theme.PanelRadius, IsInside = true }).Fill();
-        return card.Holding(outline, preview, progression, notification, name, data, ring).With(new PlaySelectSubController
+        return card.Hinted(nameText).Holding(outline, preview, progression, notification, name, data, ring).With(new PlaySelectSubController
         {
             button = button,
             buttonBackground = background,
