@@ -19,7 +19,7 @@ public sealed class WindowRecorder(string folder, string title) : IScreenRecorde
     FilmPicture? picture;
     string? saved;
     string name = "";
-    bool isWanted, hasMicrophone;
+    bool isWanted;
 
     public event Action<bool>? Initialized;
     public event Action<RecorderEvent, string>? Happened;
@@ -27,6 +27,7 @@ public sealed class WindowRecorder(string folder, string title) : IScreenRecorde
     public bool IsRecording { get; private set; }
     public bool IsPreviewAvailable { get; private set; }
     public string PreviewFilePath => saved ?? path;
+    public bool HasMicrophone { get; private set; }
 
     public void Initialize()
     {
@@ -75,7 +76,7 @@ public sealed class WindowRecorder(string folder, string title) : IScreenRecorde
         Say(error.Length > 0 ? $"Not saved: {error}" : $"To send the film on, attach this file to a message: {PreviewFilePath}");
     });
 
-    public void SetMicrophoneStatus(bool isOn) => hasMicrophone = isOn;
+    public void SetMicrophoneStatus(bool isOn) => HasMicrophone = isOn;
 
     /// <summary>Called for every picture before it is seen.</summary>
     internal bool Capture(GL gl, uint buffer, int width, int height, Action<Rect>? addScreens)
@@ -99,12 +100,13 @@ public sealed class WindowRecorder(string folder, string title) : IScreenRecorde
     {
         isWanted = false;
         float scale = Math.Min(1, Math.Min(MostWidth / (float)width, MostHeight / (float)height));
-        Microphone? microphone = hasMicrophone ? Microphone.Open() : null;
+        Microphone? microphone = HasMicrophone ? Microphone.Open() : null;
         film = new FilmRecorder(path, (int)(width * scale), (int)(height * scale), microphone);
         picture?.Dispose();
         picture = new FilmPicture(gl, film.Width, film.Height);
-        if (hasMicrophone && microphone == null)
-            world.Jobs.Context.Post(_ => Happened?.Invoke(RecorderEvent.Started, "No microphone found: the film has no sound"), null);
+        if (!HasMicrophone || microphone != null) return;
+        HasMicrophone = false;
+        world.Jobs.Context.Post(_ => Happened?.Invoke(RecorderEvent.Started, "No microphone found: the film has no sound"), null);
     }
 
     async Task Stop()

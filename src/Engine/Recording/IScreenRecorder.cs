@@ -37,6 +37,9 @@ public interface IScreenRecorder
     void PlayPreview();
     void SharePreview();
 
+    /// <summary>Whether films have sound. It goes off by itself when no microphone is found.</summary>
+    bool HasMicrophone { get; }
+
     /// <summary>Holds for the next film.</summary>
     void SetMicrophoneStatus(bool isOn);
 }
@@ -50,6 +53,7 @@ public sealed class NoScreenRecorder : IScreenRecorder
     public bool IsRecording => false;
     public bool IsPreviewAvailable => false;
     public string PreviewFilePath => "";
+    public bool HasMicrophone => false;
 
     public void Initialize() => Initialized?.Invoke(false);
     public void StartRecording(string name) { }

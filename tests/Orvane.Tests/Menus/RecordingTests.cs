@@ -98,6 +98,18 @@ public sealed class RecordingTests : StoreFixture
     }
 
     [Fact]
+    public void A_microphone_that_is_not_found_is_shown_as_off()
+    {
+        hand.Click(panel.microphone_toggle.Object);
+        hand.Wait(1);
+        Assert.True(recorder.HasMicrophone && panel.microphone_toggle.IsOn);
+        Press(panel.recordStart_button);
+        recorder.SetMicrophoneStatus(false);
+        hand.Wait(1);
+        Assert.False(panel.microphone_toggle.IsOn);
+    }
+
+    [Fact]
     public void A_film_that_no_program_can_play_says_so_until_it_was_read()
     {
         Press(panel.recordStart_button);
@@ -153,6 +165,7 @@ public sealed class RecordingTests : StoreFixture
         public bool IsPreviewAvailable { get; private set; }
         public string PreviewFilePath => "film.mp4";
         public string? Name { get; private set; }
+        public bool HasMicrophone { get; private set; }
 
         public void Initialize() => Initialized?.Invoke(true);
 
@@ -184,6 +197,6 @@ public sealed class RecordingTests : StoreFixture
         public void SavePreview(Action<string> done) => done("");
         public void PlayPreview() => Happened?.Invoke(RecorderEvent.PreviewAvailable, "It lies in film.mp4");
         public void SharePreview() { }
-        public void SetMicrophoneStatus(bool isOn) { }
+        public void SetMicrophoneStatus(bool isOn) => HasMicrophone = isOn;
     }
 }

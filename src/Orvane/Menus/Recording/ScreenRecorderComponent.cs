@@ -31,7 +31,7 @@ public sealed partial class ScreenRecorderComponent : OrvaneComponent<ScreenReco
 
     const string EndedEarly = "The film could not be written any further; perhaps the disk is full. What was recorded until then is kept.";
 
-    bool lastIsPreviewAvailable;
+    bool lastIsPreviewAvailable, lastHasMicrophone;
 
     IScreenRecorder Recorder => World.Outside.Recorder;
 
@@ -58,6 +58,8 @@ public sealed partial class ScreenRecorderComponent : OrvaneComponent<ScreenReco
         if (lastIsPreviewAvailable && !isAvailable)
             Tell(Recorder.IsRecording ? ScreenCaptureUIState.RecordingState.RECORDING : ScreenCaptureUIState.RecordingState.STOPPED);
         lastIsPreviewAvailable = isAvailable;
+        if (lastHasMicrophone != Recorder.HasMicrophone)
+            Dispatch(ACTIONS.SCREEN_CAPTURE_TOGGLE_MICROPHONE, lastHasMicrophone = Recorder.HasMicrophone);
     }
 
     protected override void Unmount()
@@ -125,7 +127,7 @@ public sealed partial class ScreenRecorderComponent : OrvaneComponent<ScreenReco
 
     void toggleMicrophone(bool isOn)
     {
-        Recorder.SetMicrophoneStatus(isOn);
+        Recorder.SetMicrophoneStatus(lastHasMicrophone = isOn);
         Dispatch(ACTIONS.SCREEN_CAPTURE_TOGGLE_MICROPHONE, isOn);
         Dispatch(ACTIONS.TOAST_POST_MESSAGE, "Microphone " + (isOn ? "on" : "off"));
     }

@@ -151,6 +151,7 @@ public sealed partial class ScreenRecordingUIController : OrvaneComponent<Screen
     {
         bool isAsking = State.ConfirmDiscard.IsVisible(), hasPreview = State.Recording == RecordingState.PREVIEW_AVAILABLE;
         bool isRecording = State.Recording == RecordingState.RECORDING;
+        microphone_toggle.Show(State.MicrophoneOn);
         microphone_toggle.IsInteractable = !isRecording && !isAsking && State.PlugInIsAvailable;
         preview_button.IsInteractable = share_button.IsInteractable = discard_button.IsInteractable = hasPreview;
         save_button.IsInteractable = hasPreview && !State.CurrentlySaving;
