@@ -66,7 +66,10 @@ public sealed class WindowRecorder(string folder, string title) : IScreenRecorde
 
     public void PlayPreview()
     {
-        if (!Open(PreviewFilePath)) Say($"The film could not be opened: this computer has no program for films. It is saved as {PreviewFilePath}");
+        if (Open(PreviewFilePath)) return;
+        // The next film takes the place of one that is not saved.
+        string file = saved == null ? "Save it, and open the file on another computer." : $"It is saved as {saved}";
+        Say($"The film could not be opened: this computer has no program for films. {file}");
     }
 
     /// <summary>Desktops have no common way to send a file on, but all have a folder from which it can be dragged into a message.</summary>
