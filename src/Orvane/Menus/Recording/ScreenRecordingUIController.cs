@@ -133,7 +133,7 @@ public sealed partial class ScreenRecordingUIController : OrvaneComponent<Screen
         // Each menu leaves another place free: the playbook beside the dates of the chosen play.
         (Side side, float x, float y) = mode switch
         {
-            ACTIVE_MODES.SELECT_PLAY_MENU_ACTIVE => (Side.BottomLeft, 206, 14),
+            ACTIVE_MODES.SELECT_PLAY_MENU_ACTIVE => (Side.BottomLeft, 206, 28),
             ACTIVE_MODES.SETTINGS_MENU_ACTIVE or ACTIVE_MODES.PRACTICE_MODE_SETUP => (Side.Top, 0, 23),
             _ => (Side.TopLeft, ScreenRecordingMenu.Left + (isDrawerOpen ? BesideDrawer : 0), ScreenRecordingMenu.Top),
         };

@@ -6,6 +6,9 @@ namespace Orvane;
 
 static class LearnPanel
 {
+    /// <summary>While the playbook is refreshed, the notification tray lies here, and must not reach the buttons above.</summary>
+    const float DatesHeight = 60;
+
     public static SceneObject Build(out LearnSubPanelController controller)
     {
         SceneObject name = Text("", Theme.PlayName with { Wraps = true, MaxLines = 2 }).Named("PlayName").Out(out Label playName).Hinted(playName);
@@ -14,7 +17,8 @@ static class LearnPanel
         SceneObject description = Text("", Theme.Body with { Size = 17, LineHeight = 25 }, Theme.Text2).Named("PlayDescription").Fitted()
             .Out(out Label playDescription);
         playDescription.Vertical = TextVertical.Top;
-        SceneObject dates = Text("", new TextStyle(14, 400, Theme.Text2) { LineHeight = 20 }).Named("PlayDates").Out(out Label playDates);
+        SceneObject dates = Text("", new TextStyle(14, 400, Theme.Text2) { LineHeight = 20 }).Named("PlayDates").Sized(height: DatesHeight)
+            .Out(out Label playDates);
 
         SceneObject watchMark = Pill(Theme.Ink1).Out(out RoundedImage watched).Holding(Icon("check").Pin(Side.Center, 0, 0, 20, 20).Out(out Image check));
         SceneObject watch = Cell("watch", "Watch Play", watchMark.Pin(Side.Right, 12, 0, 36, 36),

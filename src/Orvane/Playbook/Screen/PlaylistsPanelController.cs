@@ -14,7 +14,7 @@ public sealed partial class PlaylistsPanelController : OrvaneComponent<Playlists
     public const float LearnPanelShare = 0.25f;
 
     /// <summary>Of the learn panel where it lies below the plays, in a window that is higher than wide.</summary>
-    const float LearnPanelHeight = 480;
+    const float LearnPanelHeight = 500;
 
     /// <summary>Brings the grid in line with the choices above it, and the list into the middle of its column.</summary>
     const float MarginOfGrid = 16, MarginOfList = 24;
