@@ -37,14 +37,14 @@ public sealed class ScoutingReportsMiddleware : OrvaneMiddleware
         Waiting("Fetching Scouting Report", dispatch, async () =>
         {
             string report = await APIUtil.DownloadScoutingReportAsync(reportId, cancel);
-            Show(report, dispatch, cancel);
+            Show(report, reportId, dispatch, cancel);
             Keep(report, reportId, StoredReports);
         }, failure => Logger.Warn("{0}", $"Error downloading scouting report: {reportId}\n{failure.Message}"));
 
     /// <summary>Shows a report that lies on the device, in the form in which the service sends it.</summary>
     public static Task loadScoutingReport(Action<OrvaneAction> dispatch, string reportId, CancellationToken cancel) =>
         Waiting("Loading Scouting Report", dispatch, async () =>
-            Show(await FileUtility.LoadFileAsync(reportId, StoredReports), dispatch, cancel),
+            Show(await FileUtility.LoadFileAsync(reportId, StoredReports), reportId, dispatch, cancel),
             failure => Logger.Warn("{0}", $"Error loading scouting report: {reportId}\n{failure.Message}"));
 
     public static Task fetchScoutingReportQuestion(
@@ -74,12 +74,18 @@ public sealed class ScoutingReportsMiddleware : OrvaneMiddleware
         dispatch(new(ACTIONS.SCOUTING_REPORT_USER_LOADED));
     }
 
-    static void Show(string report, Action<OrvaneAction> dispatch, CancellationToken cancel)
+    static void Show(string report, string reportId, Action<OrvaneAction> dispatch, CancellationToken cancel)
     {
         cancel.ThrowIfCancellationRequested();
         // A reducer that cannot read its action would stop the program.
         if (ScoutingDeserializer.LoadScoutingReport(report).Id.Length == 0) throw new FormatException("The report is empty.");
-        dispatch(new(ACTIONS.LOAD_AND_VIEW_SCOUTING_REPORT, report));
+        string wanted = OrvaneStore.Instance.appState.ConfigState.ActiveScoutingReportId;
+        OrvaneStore.Instance.Together(() =>
+        {
+            dispatch(new(ACTIONS.LOAD_AND_VIEW_SCOUTING_REPORT, report));
+            // The user has gone on to another one while this was on its way.
+            if (wanted != reportId) dispatch(new(ACTIONS.VIEW_SCOUTING_REPORT_IN_STATE, wanted));
+        });
         dispatch(new(ACTIONS.SCOUTING_REPORT_LOADED));
     }
 
