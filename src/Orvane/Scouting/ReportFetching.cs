@@ -64,7 +64,7 @@ public sealed class ReportFetching : OrvaneMiddleware
         if (Config.ScoutingReportUser.ScoutingReports.Length == 0) await ScoutingReportsMiddleware.loadScoutingReportsUser(dispatch, cancel);
         ScoutingReport[] listed = Config.ScoutingReportUser.ScoutingReports;
         if (cancel.IsCancellationRequested || listed.Length == 0) return;
-        DateTime today = World.Current.Outside.Calendar.GetUtcNow().UtcDateTime.Date;
+        DateTime today = World.Current.Outside.Calendar.GetLocalNow().Date;
         ScoutingReport wanted = Array.Find(listed, report => report.Id == Config.ActiveScoutingReportId)
             ?? listed.Where(report => report.GameDate >= today).MinBy(report => report.GameDate) ?? listed[0];
         dispatch(new(ACTIONS.VIEW_SCOUTING_REPORT_IN_STATE, wanted.Id));

@@ -117,6 +117,21 @@ public sealed class ScoutingTests : IDisposable
     }
 
     [Fact]
+    public void The_report_that_was_chosen_last_stays_while_another_is_renewed()
+    {
+        visit.LogIn(Robin, Password);
+        OpenPanel("Team Info");
+        (service.Mishaps.Now, service.Mishaps.Where, service.Mishaps.Delay) = (Mishap.Slow, "graphql", TimeSpan.FromSeconds(1));
+        visit.Hand.Click("ReportDropdown");
+        visit.Hand.Click("Brindlemoor");
+        visit.Hand.Click("ReportDropdown");
+        visit.Hand.Click("Ostervale");
+        visit.Settle();
+        Assert.Equal("Ostervale", visit.State.ConfigState.ActiveScoutingReport!.Opponent.Name);
+        Assert.Equal(2, visit.State.ConfigState.ScoutingReportsById.Count);
+    }
+
+    [Fact]
     public void An_estimate_counts_as_right_when_it_is_close()
     {
         visit.LogIn(Robin, Password);

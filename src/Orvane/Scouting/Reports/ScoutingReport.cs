@@ -7,9 +7,10 @@ namespace Orvane;
 public sealed class ScoutingReport(JsonElement json)
 {
     public string Id { get; } = json.Words("id");
+
+    /// <summary>By the clock of this device.</summary>
     public DateTime GameDate { get; } =
-        DateTime.TryParse(json.Words("gameDate"), CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal, out DateTime date)
-            ? date : DateTime.MinValue;
+        DateTime.TryParse(json.Words("gameDate"), CultureInfo.InvariantCulture, out DateTime date) ? date : DateTime.MinValue;
     public ScoutingReportOpponent Opponent { get; } = json.Part("opponent", part => new ScoutingReportOpponent(part));
     public string OpponentStatSourceTeamId { get; } = json.Words("opponentStatsourceTeamId");
     public ScoutedTeam Team { get; } = json.Part("team", part => new ScoutedTeam(part));
