@@ -29,7 +29,7 @@ public static class PlaybookUIReducer
             case ACTIONS.OPTION_QUIZ_OPEN_MENU:
                 next.Edit.OptionQuizMenuVisible = VISIBILITY.VISIBLE;
                 break;
-            case ACTIONS.OPTION_QUIZ_CLOSE_MENU or ACTIONS.LEARN_PANEL_OPTION_QUIZ:
+            case ACTIONS.OPTION_QUIZ_CLOSE_MENU or ACTIONS.LEARN_PANEL_OPTION_QUIZ or ACTIONS.SELECT_PLAY_MENU_CLOSE_MENU:
                 next.Edit.OptionQuizMenuVisible = VISIBILITY.HIDDEN;
                 break;
             case ACTIONS.OPTION_QUIZ_TOGGLE_OPTION:

@@ -19,8 +19,9 @@ public static class NetworkStatusExtensions
     public static string? Refuses(this NetworkState.NetworkStatus status, ACTIONS action) => action switch
     {
         ACTIONS.LEARN_PANEL_PRACTICE when status.IsClient() => "There is no practice during a session",
-        ACTIONS.OPTION_QUIZ_OPEN_MENU or ACTIONS.LEARN_PANEL_PLAY_QUIZ or ACTIONS.SELECT_PLAY_MENU_PLAYLIST_QUIZ
+        ACTIONS.OPTION_QUIZ_OPEN_MENU or ACTIONS.LEARN_PANEL_PLAY_QUIZ or ACTIONS.LEARN_PANEL_OPTION_QUIZ or ACTIONS.SELECT_PLAY_MENU_PLAYLIST_QUIZ
             when status == NetworkState.NetworkStatus.IS_CONNECTED_CLIENT => "Only the coach can start a quiz",
+        ACTIONS.SELECT_PLAY_MENU_PLAYLIST_WATCH when status == NetworkState.NetworkStatus.IS_CONNECTED_CLIENT => "Only the coach can load plays",
         _ => null,
     };
 }

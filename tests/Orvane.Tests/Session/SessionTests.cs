@@ -637,6 +637,8 @@ public sealed class SessionTests : IDisposable
             (ACTIONS.PLAY_DRAWER_DRAW_CLEAR, null, "Only the coach can remove Drawings"),
             (ACTIONS.LEARN_PANEL_PRACTICE, null, "There is no practice during a session"),
             (ACTIONS.LEARN_PANEL_PLAY_QUIZ, null, "Only the coach can start a quiz"),
+            (ACTIONS.LEARN_PANEL_OPTION_QUIZ, null, "Only the coach can start a quiz"),
+            (ACTIONS.SELECT_PLAY_MENU_PLAYLIST_WATCH, null, "Only the coach can load plays"),
         })
         {
             milo.Dispatch(type, data);
