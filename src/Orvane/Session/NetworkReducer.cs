@@ -55,7 +55,10 @@ public static class NetworkReducer
             case ACTIONS.NETWORKED_PLAYER_AVATAR_UPDATE:
                 if (!old.ConnectedNetworkIds.Contains(action.NetworkingId))
                     next.Edit.ConnectedNetworkIds = [.. old.ConnectedNetworkIds, action.NetworkingId];
-                next.Edit.ConnectedPlayersByNetId[action.NetworkingId] = action.Get<OrvaneNetworkedPlayerData>();
+                var user = action.Get<OrvaneNetworkedPlayerData>();
+                next.Edit.ConnectedPlayersByNetId[action.NetworkingId] = user;
+                bool isObservedAway = old.ObservedPlayerId != 0 && !old.ConnectedPlayersByNetId.ContainsKey(old.ObservedPlayerId);
+                if (isObservedAway && user.IdentifierColor == old.ObservedColor) next.Edit.ObservedPlayerId = action.NetworkingId;
                 break;
             case ACTIONS.NETWORK_PRUNE_AVATARS:
                 var connected = action.Get<List<int>>();
@@ -77,7 +80,9 @@ public static class NetworkReducer
                 break;
 
             case ACTIONS.HOST_OBSERVE:
-                next.Edit.ObservedPlayerId = action.Get<int>();
+                int observed = action.Get<int>();
+                next.Edit.ObservedPlayerId = observed;
+                next.Edit.ObservedColor = old.ConnectedPlayersByNetId.GetValueOrDefault(observed).IdentifierColor;
                 break;
             case ACTIONS.HOST_OBSERVE_END:
                 next.Edit.ObservedPlayerId = 0;

@@ -25,6 +25,9 @@ public sealed class NetworkState : BaseStateContainer
     /// <summary>The user whom the host watches; 0 = nobody.</summary>
     public int ObservedPlayerId;
 
+    /// <summary>Tells that user from the others also when they were cut off and are back under another id.</summary>
+    public Color ObservedColor;
+
     /// <summary>The host has picked a player or a place and is asked to confirm.</summary>
     public bool HostIsMovingPlayer;
     public Vector2 PlayerMoveToPoint;

@@ -270,6 +270,7 @@ public sealed class SessionTests : IDisposable
     public void Who_loses_the_connection_comes_back_by_themselves_and_is_told_for_good_when_they_cannot()
     {
         Participant coach = Host(), milo = Join("Milo");
+        coach.Dispatch(ACTIONS.HOST_OBSERVE, 1);
         Lose();
         coach.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, coach.State.ConfigState.Config.PlaysById.Keys[3]);
         for (int i = 0; i < 300; i++) Step();
@@ -279,6 +280,9 @@ public sealed class SessionTests : IDisposable
         Until(() => milo.Status == IS_CONNECTED_CLIENT && milo.Play?.Id == coach.Play.Id);
         Step();
         AssertSame(coach, milo);
+        // The coach who looked through their eyes does so again.
+        Assert.NotEqual(1, coach.Network.ObservedPlayerId);
+        Assert.Contains(coach.Network.ObservedPlayerId, coach.Network.ConnectedPlayersByNetId.Keys);
 
         // The coach hosts anew meanwhile.
         Lose();
