@@ -21,7 +21,7 @@ public sealed class VRKeyboard : Component
     [
         ["1234567890", "1234567890", "1234567890"],
         ["qwertyuiop", "QWERTYUIOP", "!\"#$%&/()="],
-        ["asdfghjkl@", "ASDFGHJKL@", "?+*~^<>[]@"],
+        ["asdfghjkl@", "ASDFGHJKL@", "?+*~^<>[]`"],
         ["zxcvbnm.", "ZXCVBNM.", "\\|{}';:."],
     ];
 
@@ -66,7 +66,7 @@ public sealed class VRKeyboard : Component
     SceneObject LastRow() => Make.Row(Gap, default,
         Word("#+=", () => Turn(layer == 2 ? 0 : 2)).Named("SIGNS").Sized(2 * Key + Gap),
         Word("-", () => Type("-")).Sized(Key), Word("_", () => Type("_")).Sized(Key),
-        Word("Space", () => Type(" ")).Sized(4 * Key + 3 * Gap),
+        Word("Space", () => Type(" ")).Sized(3 * Key + 2 * Gap), Word(",", () => Type(",")).Sized(Key),
         Word("Done", () => Pressed.Raise(Enter)).Sized(2 * Key + Gap)).Sized(height: Key);
 
     SceneObject Special(string icon, string key) => Press(Icon(icon).Pin(Side.Center, 0, 0, 30, 30), () =>
