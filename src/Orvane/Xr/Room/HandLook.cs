@@ -55,7 +55,8 @@ public sealed class HandLook(HandRay ray) : Component
 
         dot.Object.SetActive(ray.Reach != null);
         // It lies before a player's body and above the ground, and from afar it looks as large as on the menu.
-        float place = (ray.Reach ?? 0) - (ray.Target?.Get<UiRect>() == null ? 0.2f : 0), size = 0.02f * MathF.Max(1, place / VRMenuUIState.MenuLocalPosition.Z);
+        float reach = ray.Reach ?? 0, place = reach - (ray.Target?.Get<UiRect>() == null ? MathF.Min(0.2f, reach / 2) : 0);
+        float size = 0.02f * MathF.Max(1, place / VRMenuUIState.MenuLocalPosition.Z);
         dot.Transform.LocalPosition = new Vector3(0, 0, place);
         (dot.Width, edge.Width) = (size, 1.5f * size);
     }
