@@ -187,6 +187,31 @@ public sealed class RoomTests : Room
     }
 
     [Fact]
+    public void Both_hands_have_buttons_for_the_play()
+    {
+        PressMenuButton();
+        float start = state.TimeState.AnimationTime;
+        right = right with { Grip = 1 };
+        Steps(0.5f);
+        float ahead = state.TimeState.AnimationTime;
+        Assert.True(ahead > start);
+        (left, right) = (left with { Grip = 1 }, right with { Grip = 0 });
+        Steps(0.2f);
+        Assert.InRange(state.TimeState.AnimationTime, start, ahead - 0.01f);
+        left = left with { Grip = 0 };
+        Steps(0.1f);
+
+        int speed = state.GameSpeedState.PlaybackSpeedIndex;
+        left = left with { Secondary = true };
+        Steps(0.1f);
+        Assert.NotEqual(speed, state.GameSpeedState.PlaybackSpeedIndex);
+        Assert.True(state.GameSpeedState.Paused);
+        right = right with { Secondary = true };
+        Steps(0.1f);
+        Assert.False(state.GameSpeedState.Paused);
+    }
+
+    [Fact]
     public void A_stick_scrolls_the_list_that_its_hand_points_at()
     {
         SceneObject content = Make.Scrolling(Make.Column(0, default, Make.Box().Sized(300, 5000)).Fitted()).Fill();
