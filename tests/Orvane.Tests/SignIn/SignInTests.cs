@@ -385,6 +385,7 @@ public sealed class SignInTests : IDisposable
     [InlineData(200, """{"tokens":["opaque 77"],"body":"password=quietharvest&inviteCode=reds+77","data":null}""")]
     [InlineData(200, """{"page":"{\"jwt\":\"opaque 77\"}","data":null,"said":"reds 77"}""")]
     [InlineData(422, """{"password":["quietharvest is too weak, and so is reds 77"]}""")]
+    [InlineData(422, """{"email":["ann@quietharvest.example is taken"]}""")]
     public void Whatever_the_service_repeats_no_secret_gets_into_a_log_or_a_report(int status, string answer)
     {
         using var visit = new Visit(service, device);
@@ -404,7 +405,7 @@ public sealed class SignInTests : IDisposable
         visit.Settle(); // reports are written beside the frames
         string[] texts = [.. device.Data.List(ErrorReports.Folder).Select(name => device.Data.ReadText(name)!), .. visit.Log.Select(entry => entry.Text)];
         Assert.NotEmpty(device.Data.List(ErrorReports.Folder));
-        Assert.All(["opaque 77", Password, "reds 77"], secret => Assert.DoesNotContain(texts, text => text.Contains(secret)));
+        Assert.All(["opaque 77", Password, "reds 77", "ann@"], secret => Assert.DoesNotContain(texts, text => text.Contains(secret)));
     }
 
     /// <summary>Neither a password nor a token stands anywhere but in the key store.</summary>

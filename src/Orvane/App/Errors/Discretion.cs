@@ -17,7 +17,10 @@ public static partial class Discretion
         RegexOptions.IgnoreCase | RegexOptions.Singleline)]
     private static partial Regex Secret();
 
-    /// <summary>A token begins with the letters into which every JSON object turns.</summary>
-    [GeneratedRegex("""[^\s"'<>\\:,;=()]+@[^\s"'<>\\:,;()]+\.\w+|eyJ[\w-]+\.[\w-]+\.[\w-]*""")]
+    /// <summary>
+    /// Of an address a part may be hidden already, when it is a password or an invitation, too. A token begins with the letters into
+    /// which every JSON object turns.
+    /// </summary>
+    [GeneratedRegex("""(?:[^\s"'<>\\:,;=()]|\(hidden\))+@(?:[^\s"'<>\\:,;()]|\(hidden\))*(?:\.\w+|\(hidden\))|eyJ[\w-]+\.[\w-]+\.[\w-]*""")]
     private static partial Regex Private();
 }
