@@ -58,9 +58,6 @@ public sealed class CameraState : BaseStateContainer
 
     public static uint DrawableMask() => SceneLayers.Mask(SceneLayers.Drawable);
 
-    /// <summary>From where the first play is looked at.</summary>
-    public static float FirstPlayCameraOffset => Configurator.Sport == SPORTS.BASKETBALL ? 10 : 20;
-
     /// <summary>Degrees from the lower to the upper edge of what the current view shows. A flat one is reached and left by a flight.</summary>
     public float FieldOfView => CameraView is CAMERA_VIEWS.FREE or CAMERA_VIEWS.TWO_D ? FreeLens : WideLens;
 
