@@ -7,7 +7,8 @@ public sealed class Addresses
     public const string ServiceKey = "service.address";
 
     /// <summary>Accounts and playbooks. None: there is only the playbook that comes along.</summary>
-    public Uri? Service { get; set; } = BuiltFor(nameof(Service));
+    public Uri? Service { get; set; } = Configurator.BuiltForType == BUILD_TYPES.LOCAL_DEV
+        ? new($"http://{Configurator.GetLocalHostIP()}{Configurator.GetLocalHostPort()}") : BuiltFor(nameof(Service));
 
     /// <summary>An outside page that is always there. When it answers and the service does not, the fault is the service's.</summary>
     public Uri ConnectivityProbe { get; set; } = BuiltFor(nameof(ConnectivityProbe)) ?? new("https://example.com/");

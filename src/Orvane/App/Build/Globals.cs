@@ -52,12 +52,10 @@ public static partial class Globals
     public static string GetURLSportKey() => GetURLKeyFromSport(Configurator.Sport);
 
     /// <summary>Whether there is somebody to sign in to.</summary>
-    public static bool HasService => Configurator.BuildType == BUILD_TYPES.LOCAL_DEV || World.Current.Get<Addresses>().Service != null;
+    public static bool HasService => World.Current.Get<Addresses>().Service != null;
 
     /// <summary>The web service's root, without a slash at the end.</summary>
-    public static string GetBaseURL() => Configurator.BuildType == BUILD_TYPES.LOCAL_DEV
-        ? $"http://{Configurator.GetLocalHostIP()}{Configurator.GetLocalHostPort()}"
-        : World.Current.Get<Addresses>().Service?.ToString().TrimEnd('/') ?? "https://service.example";
+    public static string GetBaseURL() => World.Current.Get<Addresses>().Service?.ToString().TrimEnd('/') ?? "https://service.example";
 
     public static bool IsDribbleSport(SPORTS sport) => sport is SPORTS.BASKETBALL or SPORTS.SOCCER;
 
