@@ -5,11 +5,11 @@ using Svg.Skia;
 
 namespace Engine.Paint;
 
-/// <summary>The SVG files among the program's assets, read once each.</summary>
+/// <summary>The icons and logos among the program's assets, read once each.</summary>
 sealed class Drawings(IFileStore assets, Log log) : IDisposable
 {
     readonly Dictionary<string, (SKPath Path, SKRect Frame)?> icons = [];
-    readonly Dictionary<string, SKSvg?> drawings = [];
+    readonly Dictionary<string, (SKPicture Picture, IDisposable Owner)?> drawings = [];
 
     /// <summary>The outline of a one-coloured icon and the square that it is drawn in.</summary>
     public (SKPath Path, SKRect Frame)? Icon(string name)
@@ -20,30 +20,46 @@ sealed class Drawings(IFileStore assets, Log log) : IDisposable
 
     public SKPicture? Drawing(string address)
     {
-        if (drawings.TryGetValue(address, out SKSvg? known)) return known?.Picture;
-        SKSvg? drawing = Read(address) is { } content ? ReadDrawing(address, content) : null;
-        drawings[address] = drawing;
+        if (!drawings.TryGetValue(address, out var drawing))
+            drawings[address] = drawing = Read(address) is { } content ? ReadDrawing(address, content) : null;
         return drawing?.Picture;
     }
 
     public void Dispose()
     {
         foreach (var icon in icons.Values) icon?.Path.Dispose();
-        foreach (SKSvg? drawing in drawings.Values) drawing?.Dispose();
+        foreach (var drawing in drawings.Values) drawing?.Owner.Dispose();
         icons.Clear();
         drawings.Clear();
     }
 
     /// <summary>A club's damaged logo leaves its place empty.</summary>
-    SKSvg? ReadDrawing(string address, byte[] content)
+    (SKPicture, IDisposable)? ReadDrawing(string address, byte[] content)
+    {
+        try { return address.EndsWith(".svg", StringComparison.OrdinalIgnoreCase) ? ReadShapes(content) : ReadPixels(content); }
+        catch (Exception problem) when (problem is XmlException or FormatException or ArgumentException or InvalidDataException)
+        {
+            log.Error($"The drawing \"{address}\" cannot be read: {problem.Message}");
+            return null;
+        }
+    }
+
+    static (SKPicture, IDisposable) ReadShapes(byte[] content)
     {
         var drawing = new SKSvg();
-        string problem = "It has no picture.";
-        try { if (drawing.Load(new MemoryStream(content)) != null) return drawing; }
-        catch (Exception exception) when (exception is XmlException or FormatException or ArgumentException) { problem = exception.Message; }
-        log.Error($"The drawing \"{address}\" cannot be read: {problem}");
-        drawing.Dispose();
-        return null;
+        return (drawing.Load(new MemoryStream(content)) ?? throw new InvalidDataException("It has no picture."), drawing);
+    }
+
+    static (SKPicture, IDisposable) ReadPixels(byte[] content)
+    {
+        using SKBitmap bitmap = ImageCodec.Read(content, SKAlphaType.Premul);
+        bitmap.SetImmutable();
+        using SKImage image = SKImage.FromBitmap(bitmap);
+        using var recorder = new SKPictureRecorder();
+        recorder.BeginRecording(SKRect.Create(image.Width, image.Height))
+            .DrawImage(image, 0, 0, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        SKPicture picture = recorder.EndRecording();
+        return (picture, picture);
     }
 
     (SKPath, SKRect)? ReadIcon(string address)

@@ -10,14 +10,22 @@ public sealed class ImageCodec : IImageCodec
 
     public PixelImage Decode(ReadOnlySpan<byte> file)
     {
+        using SKBitmap bitmap = Read(file, SKAlphaType.Unpremul);
+        return new PixelImage(bitmap.Width, bitmap.Height, TurnedOver(bitmap.GetPixelSpan(), bitmap.RowBytes, bitmap.Height));
+    }
+
+    /// <summary>Fails with <see cref="InvalidDataException"/>.</summary>
+    internal static SKBitmap Read(ReadOnlySpan<byte> file, SKAlphaType alpha)
+    {
         using SKData data = SKData.CreateCopy(file);
         using SKCodec? codec = SKCodec.Create(data);
         if (codec == null) throw new InvalidDataException("This is no picture.");
         if ((long)codec.Info.Width * codec.Info.Height > MostPixels) throw new InvalidDataException("This picture is too large.");
-        using var bitmap = new SKBitmap(Info(codec.Info.Width, codec.Info.Height));
+        var bitmap = new SKBitmap(Info(codec.Info.Width, codec.Info.Height).WithAlphaType(alpha));
+        if (codec.GetPixels(bitmap.Info, bitmap.GetPixels()) == SKCodecResult.Success) return bitmap;
         // Of a file that was cut off the rest would be black.
-        if (codec.GetPixels(bitmap.Info, bitmap.GetPixels()) != SKCodecResult.Success) throw new InvalidDataException("This picture is damaged.");
-        return new PixelImage(bitmap.Width, bitmap.Height, TurnedOver(bitmap.GetPixelSpan(), bitmap.RowBytes, bitmap.Height));
+        bitmap.Dispose();
+        throw new InvalidDataException("This picture is damaged.");
     }
 
     public PixelImage Draw(ReadOnlySpan<byte> svg, int longestSide) => ForeignDrawing.Draw(svg, longestSide);

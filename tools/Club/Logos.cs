@@ -23,12 +23,11 @@ static class Logos
         Paintbox paintbox = Paintbox.Install(world);
         brand.PutOn(world);
 
-        foreach (string file in files.List(name).Where(file => !file.StartsWith($"{name}/source/", StringComparison.Ordinal)))
-        {
-            if (file.EndsWith(".svg", StringComparison.OrdinalIgnoreCase))
-                paintbox.Paint(Vector2.One, 1, painter => painter.DrawDrawing(file, Rect.Unit, Color.White));
-            else if (file.EndsWith(".png", StringComparison.OrdinalIgnoreCase)) Decode(file);
-        }
+        BrandFile?[] logos = [brand.Icons.Default, brand.Login_Vertical_Logo, brand.Secondary_Logo, brand.LoadingWheel_Image, .. brand.SplashImages];
+        foreach (BrandFile logo in logos.OfType<BrandFile>())
+            paintbox.Paint(Vector2.One, 1, painter => painter.DrawDrawing(logo.Address, Rect.Unit, Color.White));
+        foreach (BrandFile board in brand.Courtside_Banners.Values.SelectMany(entries => entries).Select(entry => entry.Banner_Horizontal).Distinct())
+            Decode(board.Address);
 
         world.Find<ITextShaper>()!.Shape(brand.CompanyName, Theme.Title, float.PositiveInfinity);
         if (problems.Count > 0) throw new InvalidDataException(string.Join("\n", problems));

@@ -107,6 +107,18 @@ public sealed class BrandTests
         Assert.Contains(address, Assert.Single(errors));
     }
 
+    [Fact]
+    public void A_club_without_vector_drawings_sees_its_logo_too()
+    {
+        MemoryFiles files = CopyOfBrands();
+        const string Record = "brands/wrenholt/brand.json";
+        files.WriteText(Record, files.ReadText(Record)!.Replace("logo-square.svg", "banners/ultimate-name.png"));
+        using World world = Open("wrenholt", files);
+        string logo = world.Get<BrandContent>().Icons.Default.Address;
+        PixelImage icon = world.Find<Paintbox>()!.Paint(new Vector2(32), 1, painter => painter.DrawDrawing(logo, new Rect(0, 0, 32, 32), Color.White));
+        Assert.Contains(icon.Pixels, value => value > 0);
+    }
+
     static World Open(string brand, IFileStore? assets = null)
     {
         var world = new World(new Outside { Assets = assets ?? DiskFiles.Shipped });
