@@ -87,7 +87,7 @@ static class RegisterTemplate
     static SceneObject Answer(string text, bool hasCode, out FormOption option)
     {
         SceneObject outline = Outline(FormOption.Inactive, 3, Theme.PanelRadius).Fill().Out(out RoundedImage line);
-        SceneObject caption = Text(text, new TextStyle(24, 700, FormOption.Inactive) { Align = TextAlign.Center }).Fill().Out(out Label label);
+        SceneObject caption = Text(text, new TextStyle(24, 700, FormOption.InactiveWords) { Align = TextAlign.Center }).Fill().Out(out Label label);
         option = new FormOption { Marks = [line, label] };
         return Pressable(ButtonLook.Secondary with { Radius = Theme.PanelRadius }).Named(text)
             .Sends(ACTIONS.REGISTER_PANEL_USE_TEAM_INVITE_CODE, hasCode).With(option).Holding(outline, caption);
