@@ -18,6 +18,7 @@ public sealed class SetupTests : StoreFixture
     }
 
     PracticeModeState Run => state.PracticeModeState;
+    Color Plate => hand.Find("SprintButton").Get<RoundedImage>()!.Color;
     Vector3 Place => state.ControlledPlayersState.CurrentFocusedPlayer!.Transform.Position;
 
     [Fact]
@@ -41,6 +42,20 @@ public sealed class SetupTests : StoreFixture
         hand.Hit(Key.Escape);
         Assert.Equal(ACTIVE_MODES.PLAY_MODE, state.ActiveModeState.ActiveMode);
         Assert.DoesNotContain(log, entry => entry.Kind >= LogKind.Error);
+    }
+
+    [Fact]
+    public void A_key_says_before_the_run_what_it_will_do_and_lights_its_button()
+    {
+        Color rest = Plate;
+        hand.Do(new InputEvent(InputKind.KeyDown) { Key = Key.LeftShift });
+        hand.Wait(0.3f);
+        Assert.True(hand.Sees("ActionButtonHelperText"));
+        Assert.NotEqual(rest, Plate);
+        hand.Do(new InputEvent(InputKind.KeyUp) { Key = Key.LeftShift });
+        hand.Wait(0.3f);
+        Assert.False(hand.Sees("ActionButtonHelperText"));
+        Assert.Equal(rest, Plate);
     }
 
     [Theory]

@@ -6,7 +6,10 @@ namespace Orvane;
 /// <summary>What a controller, and a keyboard that acts as one, does for the practising player, before a window as in a headset.</summary>
 static class PracticeButtons
 {
-    /// <summary>The sticks move the camera. In a practice run they steer the player, as all buttons do; answers whether it is one.</summary>
+    /// <summary>
+    /// The sticks move the camera. In a practice run they steer the player, as all buttons do; answers whether it is one. Before it the
+    /// buttons can be tried out.
+    /// </summary>
     public static bool Steer(GamepadInputHandler gamepad, OrvaneState state)
     {
         if (state.ActiveModeState.ActiveMode == ACTIVE_MODES.PRACTICE_MODE)
@@ -17,6 +20,9 @@ static class PracticeButtons
 
         Move(ACTIONS.INPUT_LEFT_JOYSTICK_MOVE, gamepad.LeftJoystickState, gamepad.Now.LeftStick);
         Move(ACTIONS.INPUT_RIGHT_JOYSTICK_MOVE, gamepad.RightJoystickState, gamepad.Now.RightStick);
+        // A controller's right button chooses the player there.
+        if (state.ActiveModeState.ActiveMode == ACTIVE_MODES.PRACTICE_MODE_SETUP)
+            Press(gamepad, state.PracticeModeState.DifficultyTier, gamepad.StateOf(static pad => pad.South));
         return false;
     }
 
@@ -27,7 +33,12 @@ static class PracticeButtons
         Move(ACTIONS.INPUT_LEFT_JOYSTICK_MOVE, gamepad.LeftJoystickState, gamepad.Now.LeftStick);
         Move(looks ? ACTIONS.INPUT_RIGHT_JOYSTICK_MOVE : ACTIONS.INPUT_ACTION_JOYSTICK, gamepad.RightJoystickState, gamepad.Now.RightStick);
         if (!looks) Press(ACTION_TYPES.FACE, gamepad.RightJoystickState);
-        Press(ACTION_TYPES.SPRINT, gamepad.StateOf(static pad => pad.South || pad.East));
+        Press(gamepad, tier, gamepad.StateOf(static pad => pad.South || pad.East));
+    }
+
+    static void Press(GamepadInputHandler gamepad, int tier, InputState sprint)
+    {
+        Press(ACTION_TYPES.SPRINT, sprint);
         if (tier == 1) return;
         Press(ACTION_TYPES.PASS, gamepad.LeftTriggerState);
         Press(ACTION_TYPES.SHOOT, gamepad.RightTriggerState);

@@ -11,6 +11,7 @@ public sealed class ActionButtons : Component
 
     static readonly StateColors PlateColors = new(Theme.Ink1.WithAlpha(0.82f), Theme.Ink1.WithAlpha(0.82f), Theme.Text1, Theme.Ink1.WithAlpha(0.4f));
     static readonly StateColors SignColors = new(Theme.Text1, Theme.Text1, Theme.Ink1, Theme.TextOff);
+    static readonly StateColors HeldPlate = new(Theme.Text1, Theme.Text1), HeldSign = new(Theme.Ink1, Theme.Ink1);
 
     /// <summary>How far below a button's middle its name stands.</summary>
     const float UnderIcon = 20, UnderKnob = 35;
@@ -80,6 +81,21 @@ public sealed class ActionButtons : Component
         }
     }
 
+    /// <summary>Shows what is held on a keyboard or a controller too.</summary>
+    public void ShowHeld(PlayerInputState inputs)
+    {
+        Show(sprint, inputs.SprintIsPressed);
+        Show(pass, inputs.PassIsPressed);
+        Show(face, inputs.ActionJoystickActive);
+        Show(shoot, inputs.ShootIsPressed);
+        Show(screen, inputs.ScreenIsPressed);
+
+        static void Show(SceneObject button, bool isHeld)
+        {
+            foreach (StateTint tint in button.GetAllBelow<StateTint>(alsoInactive: true)) tint.IsChosen = isHeld;
+        }
+    }
+
     /// <param name="looks">Whoever looks through the player's eyes turns them with the right stick.</param>
     /// <param name="screens">There is somebody for whom the player can set a screen.</param>
     public void ShowByPossession(bool isCarrier, bool looks, bool screens)
@@ -93,7 +109,7 @@ public sealed class ActionButtons : Component
     /// <summary>A round button that fills its slot and is dark on light while it is held.</summary>
     static SceneObject Button(string name, string icon, ACTION_TYPES type) =>
         Pill(PlateColors.Normal).Named(name + "Button").Fill().Set<RoundedImage>(image => image.Rim = Edge)
-            .With(new Button()).With(new StateTint(PlateColors))
+            .With(new Button()).With(new StateTint(PlateColors) { Chosen = HeldPlate })
             .With(new UIActionButtonHandler
             {
                 ButtonDownAction = ACTIONS.INPUT_ACTION_BUTTON_DOWN,
@@ -102,8 +118,8 @@ public sealed class ActionButtons : Component
                 IsStick = type is ACTION_TYPES.PASS or ACTION_TYPES.FACE,
             })
             .Holding(
-                Icon(icon).With(new StateTint(SignColors)).Pin(Side.Center, 0, -10, 38, 38),
-                Text(name, Theme.Caption with { Align = TextAlign.Center }).With(new StateTint(SignColors)).Pin(Side.Center, 0, UnderIcon, 80, 18),
+                Icon(icon).With(new StateTint(SignColors) { Chosen = HeldSign }).Pin(Side.Center, 0, -10, 38, 38),
+                Text(name, Theme.Caption with { Align = TextAlign.Center }).With(new StateTint(SignColors) { Chosen = HeldSign }).Pin(Side.Center, 0, UnderIcon, 80, 18),
                 Plate(Theme.Ink1, 6).Named("Key").Set<RoundedImage>(image => image.Rim = Edge)
                     .Holding(Text("", Theme.Caption with { Align = TextAlign.Center }).Fill()));
 

@@ -48,6 +48,7 @@ public sealed partial class InputMenuUIController : OrvaneComponent<InputMenuUIC
         ActionButtonsContainer.Object.SetActive(groups.HasControls(CONTROLS.ACTION_BUTTONS));
         ActionButtonsContainer.Show(ControlsByMode.Actions(props), groups.HasControls(CONTROLS.RIGHT_JOYSTICK));
         ActionButtonsContainer.ShowNames(hasKeys, controller);
+        ActionButtonsContainer.ShowHeld(props.PlayerInputs);
         // Before a run they are shown as to somebody who has the ball.
         bool hasBall = props.PracticeModeState.PracticeModeSubState != PRACTICE_MODE_SUB_STATE.PLAYING || IsCarrier;
         ActionButtonsContainer.ShowByPossession(hasBall, props.CameraState.CameraView == CAMERA_VIEWS.PRACTICE_FIRST, Screens);

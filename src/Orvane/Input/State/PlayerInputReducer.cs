@@ -38,8 +38,8 @@ public static class PlayerInputReducer
                 Press(ref next, action.Get<ACTION_TYPES>(), isPressed: false, isFirstPerson);
                 break;
 
-            case ACTIONS.PRACTICE_MODE_MENU_CONFIRM or ACTIONS.PRACTICE_MODE_GRADE_RETRY or ACTIONS.PRACTICE_MODE_GRADE_NEW_OPTION
-                or ACTIONS.PRACTICE_MODE_GRADE_SET_UP:
+            case ACTIONS.PRACTICE_MODE_MENU_CONFIRM or ACTIONS.PRACTICE_MODE_CLOSE_MENU or ACTIONS.PRACTICE_MODE_GRADE_RETRY
+                or ACTIONS.PRACTICE_MODE_GRADE_NEW_OPTION or ACTIONS.PRACTICE_MODE_GRADE_SET_UP:
                 return new();
             case ACTIONS.PRACTICE_MODE_INITIALIZED:
                 next.Edit.ActionFacing = Vector3.Zero;
