@@ -35,7 +35,7 @@ catch (InvalidDataException problem)
     return 1;
 }
 
-productName = brand.ProductNameFor(Configurator.BuiltForSport);
+productName = brand.ProductNameFor(Configurator.BuiltForSport, Configurator.BuiltForType);
 var log = new Log();
 string? folder = Computer.DataFolder(options.DataFolder, brand.CompanyName, Configurator.BuiltForFolder, out string? problemWithFolder);
 using var logFile = new LogFile(log, folder, options.IsDevelopment);

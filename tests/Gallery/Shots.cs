@@ -24,7 +24,7 @@ public static class Shots
         {
             Time = time,
             Log = log,
-            Device = new DeviceFacts { ProductName = brand.ProductNameFor(Configurator.BuiltForSport) },
+            Device = new DeviceFacts { ProductName = brand.ProductNameFor(Configurator.BuiltForSport, Configurator.BuiltForType) },
             Assets = DiskFiles.Shipped,
             Web = Page.Find(options.Page).Web,
         });

@@ -57,7 +57,9 @@ public sealed record BrandContent
     /// <summary>What the program brings along for its sport.</summary>
     [JsonIgnore] public SportContent Sport => SportContent.For(Configurator.Sport);
 
-    public string ProductNameFor(SPORTS sport) => ProductName.Replace("{sport}", Globals.GetSportAsString(sport));
+    /// <summary>What the build's files are called too: a club's Beta stands beside the program that its athletes have.</summary>
+    public string ProductNameFor(SPORTS sport, BUILD_TYPES type) =>
+        ProductName.Replace("{sport}", Globals.GetSportAsString(sport)) + (type == BUILD_TYPES.PRODUCTION ? "" : $" {Globals.GetBuildTypeAsString(type)}");
 
     /// <summary>Reads the record and makes sure that all files are there which it names.</summary>
     /// <exception cref="InvalidDataException">Says what is wrong with the folder.</exception>

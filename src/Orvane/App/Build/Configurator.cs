@@ -38,7 +38,7 @@ public static class Configurator
     /// <summary>The name of the brand that this build shows.</summary>
     public static string BuiltForBrand => BuiltFor("Brand") ?? "orvane";
 
-    internal static BUILD_TYPES BuiltForType => BuiltFor("BuildType", BUILD_TYPES.PRODUCTION);
+    public static BUILD_TYPES BuiltForType => BuiltFor("BuildType", BUILD_TYPES.PRODUCTION);
 
     static Choice Chosen => World.Current.Get<Choice>();
 
