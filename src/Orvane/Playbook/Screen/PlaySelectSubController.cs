@@ -94,7 +94,7 @@ public sealed class PlaySelectSubController : Component, IRecycle
         previewMask.Object.SetActive(!isList && (entry.IsPlaylist || isDetailed));
         if (entry.Picture is { } picture) ShowPicture(picture, entry.IsPlaylist);
         progression.SetActive(isDetailed);
-        if (isDetailed) UpdateProgression(entry.Progression, entry.Play!);
+        if (isDetailed) UpdateProgression(entry.Progression, entry.Play!, isList);
         ShowBadge(isDetailed && !Globals.IsDemoMode() ? entry.Play!.Status : PLAY_STATUS.NONE);
         LayOut(isList, entry.IsPlaylist);
     }
@@ -126,13 +126,20 @@ public sealed class PlaySelectSubController : Component, IRecycle
         previewBorderImage.SetActive(!isIcon);
     }
 
-    void UpdateProgression(PlayProgressionData? progress, PlayData play)
+    void UpdateProgression(PlayProgressionData? progress, PlayData play, bool isList)
     {
-        playQuizIndicator.Object.SetActive(play.NumQuizzes > 0);
-        practiceIndicator.Object.SetActive(play.Players.PlayerIds().Count > 0);
+        Show(playQuizIndicator, play.NumQuizzes > 0);
+        Show(practiceIndicator, play.Players.PlayerIds().Count > 0);
         watchPlayIndicator.SetProgress(progress?.Watched ?? []);
         practiceIndicator.SetProgress(progress?.PracticeScore ?? []);
         playQuizIndicator.SetProgress([.. (progress?.QuizScore ?? []).Where((_, option) => play.PlayOptions[option].QuestionsTimings.Count > 0)]);
+
+        void Show(ProgressMarker mark, bool isOfUse)
+        {
+            // In a list each has a column of its own.
+            mark.Object.SetActive(isOfUse || isList);
+            mark.Object.GetOrAdd<FadeGroup>().Opacity = isOfUse ? 1 : 0;
+        }
     }
 
     void ShowBadge(PLAY_STATUS status)
