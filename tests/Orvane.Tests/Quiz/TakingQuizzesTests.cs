@@ -21,12 +21,14 @@ public sealed class TakingQuizzesTests : StoreFixture
     {
         OpenPlaybook(SPORTS.BASKETBALL);
         hand.Click("Double Down");
+        store.Dispatch(ACTIONS.PLAY_DRAWER_TOGGLE_MIRROR_PLAY, true);
+        store.Dispatch(ACTIONS.PLAY_DRAWER_TOGGLE_DEFENSE, false);
         hand.Click("Play Quiz");
         Assert.True(hand.Sees("StartHint"));
         hand.Click("PlayPauseButtonContainer");
         AwaitQuestion();
         Assert.False(hand.Sees("StartHint"));
-        Assert.False(state.ActivePlayState.OverlaysSettings.PathsAreVisible);
+        Assert.Equal((false, false, true), Shown());
 
         Assert.False(hand.Find("Submit").Get<Button>()!.IsInteractable, "nothing is chosen yet");
         hand.Click("Curl First Screen");
@@ -64,7 +66,10 @@ public sealed class TakingQuizzesTests : StoreFixture
         hand.Click("ExitButton");
         Assert.Equal((STAGE.NONE, ACTIVE_MODES.PLAY_MODE), (quiz.Stage, state.ActiveModeState.ActiveMode));
         Assert.Empty(Markers());
-        Assert.True(state.ActivePlayState.OverlaysSettings.PathsAreVisible);
+        Assert.Equal((true, true, false), Shown());
+
+        (bool Paths, bool Mirrored, bool Defense) Shown() =>
+            (state.ActivePlayState.OverlaysSettings.PathsAreVisible, state.ActivePlayState.ActivePlay!.IsMirrored, state.ActivePlayState.ShowDefense);
     }
 
     [Fact]

@@ -42,7 +42,7 @@ public static class ActivePlayReducer
             case ACTIONS.SELECT_PLAY_MENU_PLAYLIST_QUIZ or ACTIONS.LEARN_PANEL_PLAY_QUIZ or ACTIONS.LEARN_PANEL_OPTION_QUIZ or ACTIONS.IN_PLAY_QUIZ_RETRY:
                 ShowForQuiz(next.Edit);
                 break;
-            case ACTIONS.QUIZ_EARLY_EXIT_END:
+            case ACTIONS.QUIZ_EARLY_EXIT_END when old.ShowQuestions:
                 LeaveQuiz(next.Edit);
                 break;
 
@@ -154,17 +154,24 @@ public static class ActivePlayReducer
     /// <summary>A quiz shows everybody the same picture and gives nothing away.</summary>
     static void ShowForQuiz(ActivePlayState state)
     {
-        if (!state.ShowQuestions) state.OverlaysSettings.ShowedPaths = state.OverlaysSettings.ShowPaths;
+        ActivePlayState.OverlaysVisibilities overlays = state.OverlaysSettings;
+        if (!state.ShowQuestions)
+            state.BeforeQuiz = (state.ShowDefense, state.MirrorPlay, state.ShowPassingLanes, state.ShowInfluence,
+                overlays.ShowOverlays, overlays.ShowPaths, overlays.ShowLabels);
         (state.ShowQuestions, state.ShowDefense, state.MirrorPlay, state.WatchPlaylist) = (true, true, false, false);
         (state.ShowPassingLanes, state.ShowInfluence) = (false, false);
-        (state.OverlaysSettings.ShowOverlays, state.OverlaysSettings.ShowPaths, state.OverlaysSettings.ShowLabels) = (true, false, true);
+        (overlays.ShowOverlays, overlays.ShowPaths, overlays.ShowLabels) = (true, false, true);
         MirrorAsChosen(state);
     }
 
     static void LeaveQuiz(ActivePlayState state)
     {
+        ActivePlayState.OverlaysVisibilities overlays = state.OverlaysSettings;
         state.ShowQuestions = false;
-        state.OverlaysSettings.ShowPaths = state.OverlaysSettings.ShowedPaths;
+        (state.ShowDefense, state.MirrorPlay, state.ShowPassingLanes, state.ShowInfluence,
+            overlays.ShowOverlays, overlays.ShowPaths, overlays.ShowLabels) = state.BeforeQuiz;
+        MirrorAsChosen(state);
+        if (!state.ShowDefense && IsDefender(state)) SelectFirstVisiblePlayer(state);
     }
 
     static void MirrorAsChosen(ActivePlayState state)

@@ -33,6 +33,9 @@ public sealed class ActivePlayState : BaseStateContainer
     /// <summary>The play is being quizzed: it stops at its questions.</summary>
     public bool ShowQuestions;
 
+    /// <summary>What the user had switched on before the quiz, which shows everybody the same.</summary>
+    public (bool Defense, bool Mirrored, bool PassingLanes, bool Influence, bool Overlays, bool Paths, bool Labels) BeforeQuiz;
+
     /// <summary>A whole playlist is being watched, one play after the other.</summary>
     public bool WatchPlaylist;
     public List<string>? PlaylistWatchList;
@@ -45,9 +48,6 @@ public sealed class ActivePlayState : BaseStateContainer
     public sealed class OverlaysVisibilities
     {
         public bool ShowPaths = true;
-
-        /// <summary>What it was before a quiz hid them.</summary>
-        public bool ShowedPaths = true;
         public bool ShowLabels = true;
 
         /// <summary>The switch above the other two.</summary>
