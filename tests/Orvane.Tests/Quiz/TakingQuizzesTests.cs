@@ -119,7 +119,7 @@ public sealed class TakingQuizzesTests : StoreFixture
         hand.Hit(Key.Escape);
         hand.Click("End Quiz");
         AwaitResults(0);
-        Assert.EndsWith("Region on court, on the right, 4 m from the end line",
+        Assert.EndsWith("Region on court, on the right, 4 m from the far end line",
             world.Scenes.Objects().Select(each => each.Get<QuestionBreakdownSubController>()).OfType<QuestionBreakdownSubController>().Single().correctAnswerText.Text);
     }
 

@@ -43,7 +43,8 @@ public sealed class PlayBreakdown : QuestionBreakdown
     {
         Vector2 field = Globals.GetFieldDimensionsBySport();
         string side = (-at.X / field.X) switch { < 0.4f => "on the left", > 0.6f => "on the right", _ => "in the middle" };
-        return $"{side}, {MathF.Abs(MathF.Min(at.Z, field.Y - at.Z)):0} m from the end line";
+        (string end, float way) = at.Z < field.Y / 2 ? ("far", at.Z) : ("near", field.Y - at.Z);
+        return $"{side}, {MathF.Abs(way):0} m from the {end} end line";
     }
 
     IEnumerable<string> Labels(IEnumerable<string> ids) => ids.Select(id => Players.GetPlayerWithId(id)?.Label).OfType<string>();
