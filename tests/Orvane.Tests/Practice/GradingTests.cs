@@ -12,9 +12,9 @@ public sealed partial class GradingTests : StoreFixture
 {
     /// <summary>
     /// What the play wants and what the user does: <c>screen@4+2~1^45</c> begins at 4 s, lasts 2 s, is 1 m off and turned by 45°. A run has
-    /// how far off it was each time somebody looked, a catch that was <c>missed</c> how far away. <c>waited</c> is when and for how long the play
-    /// waited. Two of the grades are the
-    /// time and the place, two more the direction and the length of a screen.
+    /// how far off it was each time somebody looked, a catch that was <c>missed</c> how far away, one <c>beside</c> the ghost where that was.
+    /// <c>waited</c> is when and for how long the play waited. Two of the grades are the time and the place, two more the direction and the
+    /// length of a screen.
     /// </summary>
     [Theory]
     [InlineData(SPORTS.BASKETBALL, 1, "pass@2", "pass@2.5~1", "PASS 80 B-: 84 On Time, 0.5 s after the ghost, 73 Far, 1.0 m away = 80")]
@@ -22,6 +22,7 @@ public sealed partial class GradingTests : StoreFixture
     [InlineData(SPORTS.BASKETBALL, 4, "pass@2", "pass@1", "PASS 63 D: 43 Early by 1.0 s, 100 Great = 63")]
     [InlineData(SPORTS.BASKETBALL, 4, "pass@2", "pass@3", "PASS 63 D: 43 Late by 1.0 s, 100 Great = 63")]
     [InlineData(SPORTS.ULTIMATE, 1, "receive@2", "receive@2~3", "RECEIVE 86 B: 100 On Time, 60 Far, 3.0 m away = 86")]
+    [InlineData(SPORTS.ULTIMATE, 1, "receive@2", "receive@1.5~6 beside~5", "RECEIVE 96 A: 94 On Time, 0.5 s before the ghost, 100 Great = 96")]
     [InlineData(SPORTS.SOCCER, 2, "shoot@2", "shoot@5~6", "SHOOT 24 F: 26 Late by 3.0 s, 19 Distant, 6.0 m away = 24")]
     [InlineData(SPORTS.SOCCER, 2, "pass@2", "pass@2~7.1", "PASS 65 D: 100 On Time, 0 Distant, 7.1 m away = 65")]
     [InlineData(SPORTS.BASKETBALL, 1, "receive@2", "receive@2 waited@1+2.5 waited@99+2.5", "RECEIVE 90 A-: 84 On Time, as the play slowed down for you, 100 Great = 90")]
@@ -55,6 +56,7 @@ public sealed partial class GradingTests : StoreFixture
         {
             if (word.Groups["what"].Value == "waited") run.TimeWarpAmount.Add((Number(word, "at"), Number(word, "for")));
             else if (word.Groups["what"].Value == "missed") run.PlacesAtCatches.Add(new Vector3(Number(word, "off"), 0, 0));
+            else if (word.Groups["what"].Value == "beside") run.GhostAtCatches.Add(new Vector3(0, 0, Number(word, "off")));
             else if (KindOf(word) == ACTION_TYPES.SPRINT)
             {
                 run.PlayerPositions.Add([.. word.Groups["off"].Value.Split('/').Select(off => new Vector3(float.Parse(off, CultureInfo.InvariantCulture), 0, 0))]);

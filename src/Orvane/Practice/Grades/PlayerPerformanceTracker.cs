@@ -132,6 +132,9 @@ public sealed partial class PlayerPerformanceTracker : OrvaneComponent<PlayerPer
         PracticeModeState practice = props.PracticeModeState;
         run.EndTime = Now;
         run.PlayerActions = [.. practice.PlayerActions.Select(closePerformanceTracking)];
+        PlayerTimingContainer timings = props.ActivePlayState.ActivePlay!.PlayTiming.PlayerTimings;
+        run.GhostAtCatches = [.. run.PlayerActions.Where(action => action.Action == ACTION_TYPES.RECEIVE)
+            .Select(action => timings.PlaceOf(run.PlayerId, action.StartTime) ?? action.Location)];
         PlayerTestReport report = UsageDataProcessor.ComputeSinglePlayerTestReportGrade(run, practice.FailReason != PRACTICE_FAIL_TYPES.NONE);
         if (Globals.HasValidLastUserData() && report.UserId != UserData.DemoId) Dispatch(ACTIONS.PRACTICE_MODE_END, report);
         else World.Log.Warning($"Not sending test report because not logged in: {props.ConfigState.CurrentUserData?.Id}");

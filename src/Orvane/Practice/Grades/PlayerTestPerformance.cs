@@ -47,6 +47,9 @@ public sealed class PlayerTestPerformance(string userId)
 
     /// <summary>Where the user was at each of the ghost's catches.</summary>
     public List<Vector3> PlacesAtCatches { get; set; } = [];
+
+    /// <summary>Where the ghost was at each of the user's.</summary>
+    public List<Vector3> GhostAtCatches { get; set; } = [];
     public List<(float RealTime, float ExtraTime)> TimeWarpAmount { get; set; } = [];
     public List<ActionSubGrades> ActionScores { get; set; } = [];
 

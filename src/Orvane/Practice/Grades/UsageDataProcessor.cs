@@ -45,6 +45,7 @@ public static partial class UsageDataProcessor
             // Whoever missed the ball can't throw it: that counts once. A first throw that never came has its row all the same.
             if (isMissed && isWithoutBall && user.Count > 0 && kind is ACTION_TYPES.PASS or ACTION_TYPES.SHOOT) continue;
             isWithoutBall |= isMissed && kind == ACTION_TYPES.RECEIVE;
+            if (kind == ACTION_TYPES.RECEIVE && number <= run.GhostAtCatches.Count) ghost = CaughtBeside(ghost, user[number - 1], run.GhostAtCatches[number - 1]);
             ActionSubGrades row = kind == ACTION_TYPES.SCREEN ? GradeScreen(ghost, user, ref screen, run, stretch - 1)
                 : !isMissed ? GradeAction(ghost, user[number - 1], run, stretch - 1)
                 : kind == ACTION_TYPES.RECEIVE && number <= run.PlacesAtCatches.Count ? Missed(ghost, run.PlacesAtCatches[number - 1], run, stretch - 1)
@@ -83,6 +84,11 @@ public static partial class UsageDataProcessor
         SubGrade timing = Timing(ghost.StartTime, user.StartTime + waited, run.Forgiveness, waited);
         return new(user.Action, Location(user.Location - ghost.Location, WayTo(user.Location, run, stretch)), timing, default, default);
     }
+
+    /// <summary>A ball can fly along beside the ghost's way: who is with the ghost may have it sooner, and is in the right place.</summary>
+    static ActionData CaughtBeside(ActionData ghost, ActionData user, Vector3 ghostThen) =>
+        user.StartTime < ghost.StartTime && Vector3.Distance(user.Location, ghostThen) < Vector3.Distance(user.Location, ghost.Location)
+            ? ghost with { Location = ghostThen } : ghost;
 
     /// <param name="next">The first of the user's screens that no earlier one of the play was compared with.</param>
     static ActionSubGrades GradeScreen(ActionData ghost, List<ActionData> user, ref int next, PlayerTestPerformance run, int stretch)
