@@ -78,7 +78,7 @@ public static partial class ControlledInstantsReducer
             Vector3 aim = buttons.JoystickIsDown ? buttons.ActionDirection : controller.Transform.Forward;
             // The last pass of a run stays with the one to whom it went, wherever the player turns then.
             if (stage != PRACTICE_MODE_SUB_STATE.FINISHED && !IsPassAimed())
-                info = info with { Target = InstantDataComputer.GetTargetPlayerWithPassTiming(actions, balls, aim, controller, newPracticeMode, players, t) };
+                info = info with { Target = InstantDataComputer.GetTargetPlayerWithPassTiming(actions, balls, aim, controller, newPracticeMode, players, info.Target, t) };
             PlayerInstantData now = InstantDataComputer.GeneratePlayerInstantData(
                 buttons, info, actions, balls, ghost.Clone(), previous, controller, newPracticeMode, t);
             now.PlayerId = previous.PlayerId;

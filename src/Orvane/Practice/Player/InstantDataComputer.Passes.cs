@@ -9,6 +9,9 @@ public static partial class InstantDataComputer
     /// <summary>Degrees around the aim in which a receiver can stand.</summary>
     const float cone = 180;
 
+    /// <summary>The same for the play's own receiver once the ring is round them: whoever runs also turns while they press.</summary>
+    const float ringedCone = 240;
+
     /// <summary>A pass's own flight begins within so many seconds of its end.</summary>
     const float Seam = 0.1f;
 
@@ -16,24 +19,27 @@ public static partial class InstantDataComputer
     static ComputedPassObject lastComputedPass => World.Current.Get<ComputedPassObject>();
 
     /// <summary>The play's own receiver, as far as the tier helps; otherwise whoever stands nearest to where the user aims.</summary>
+    /// <param name="ringed">Whom a pass would have gone to a moment ago.</param>
     public static PlayerCharacter? GetTargetPlayerWithPassTiming(
         List<PlayerActionTimingData> actions, List<BallTimingData> balls, Vector3 aim, ControllablePlayerController controller,
-        PracticeModeState practice, IReadOnlyList<PlayerCharacter> players, float t)
+        PracticeModeState practice, IReadOnlyList<PlayerCharacter> players, PlayerCharacter? ringed, float t)
     {
         if (Nearest(actions, balls, practice, t).Flight is not { } flight) return GetTargetPlayer(aim, controller, players);
         if (practice.DifficultyTier == 1) return players.FirstOrDefault(player => player.ID == flight.ToPlayerId);
         // Some plays have the ball won by an opponent: then the pass goes to them.
-        PlayerCharacter[] inCone = [.. getPlayersInConeAscending(controller.Transform.Position, aim, players)];
-        return inCone.FirstOrDefault(player => player.ID == flight.ToPlayerId) ?? inCone.FirstOrDefault(player => player.TeamId == controller.GetTeamId());
+        float width = ringed?.ID == flight.ToPlayerId ? ringedCone : cone;
+        return getPlayersInConeAscending(controller.Transform.Position, aim, players, width).FirstOrDefault(player => player.ID == flight.ToPlayerId)
+            ?? GetTargetPlayer(aim, controller, players);
     }
 
     public static PlayerCharacter? GetTargetPlayer(Vector3 aim, ControllablePlayerController controller, IReadOnlyList<PlayerCharacter> players) =>
         getPlayersInConeAscending(controller.Transform.Position, aim, players).FirstOrDefault(player => player.TeamId == controller.GetTeamId());
 
-    static IEnumerable<PlayerCharacter> getPlayersInConeAscending(Vector3 vertex, Vector3 axis, IReadOnlyList<PlayerCharacter> players) => players
+    static IEnumerable<PlayerCharacter> getPlayersInConeAscending(
+        Vector3 vertex, Vector3 axis, IReadOnlyList<PlayerCharacter> players, float width = cone) => players
         .Where(player => !player.IsGhost && !player.IsControlled)
         .Select(player => (Player: player, Angle: Angles.Between(axis, player.Transform.Position - vertex)))
-        .Where(each => each.Angle < cone / 2)
+        .Where(each => each.Angle < width / 2)
         .OrderBy(each => each.Angle)
         .Select(each => each.Player);
 
