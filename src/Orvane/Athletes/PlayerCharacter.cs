@@ -40,7 +40,7 @@ public sealed partial class PlayerCharacter : OrvaneComponent<PlayerCharacter.Pr
 
     public PlayerTransforms ReferenceTransforms { get; private set; }
 
-    /// <summary>That of the body, in metres: people of whom the play says the same differ a little.</summary>
+    /// <summary>That of the body, in metres.</summary>
     public float Height { get; private set; }
 
     public string ID => props.PlayerData.Id;
