@@ -57,7 +57,7 @@ public sealed partial class PlayerColorizer : OrvaneComponent<PlayerColorizer.Pr
             figure.MaterialOf("hair").Color = player.HairColor;
             figure.MaterialOf("skin").Color = Color.FromLinear(new Vector4(player.SkinTone, player.SkinTone, player.SkinTone, 1));
             figure.MaterialOf("face_mask").Color = player.JerseyColor;
-            flatMaterial.Emission = player.TeamJerseyColor;
+            flatMaterial.Emission = PlayerDisplaySettings.OnPaper(player.TeamJerseyColor);
             Object.Get<JerseyTextAssembler>()?.AssignJerseyNumbers(player.Label);
         }
 

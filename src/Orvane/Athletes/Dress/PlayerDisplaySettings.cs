@@ -26,6 +26,9 @@ public readonly record struct PlayerDisplaySettings
 
     const float WhiteboardTint = 0.6f;
 
+    /// <summary>What a white team is drawn with on white paper.</summary>
+    public static Color OnPaper(Color team) => Colors.ContrastRatio(team, Color.White) < 1.3f ? team.Darken(0.4f) : team;
+
     public static PlayerDisplaySettings Calculate(
         PlayerInstantData playerInstant, PlayerData playerData, bool isGhost, ActiveModeState modeState, ActivePlayState playState,
         PracticeModeState practiceModeState, CameraState cameraState, NetworkState networkState)
@@ -71,7 +74,7 @@ public readonly record struct PlayerDisplaySettings
             ShowScreen = showScreen,
             ShowCircle = !showScreen && isFlat,
             PathData = playerInstant.LocationInstant as PlayerMoveInstantData,
-            PathColor = isWhiteboard ? playerData.TeamJerseyColor.Lighten(WhiteboardTint) : isPractice && isGhost ? Engine.Ui.Theme.Lead : Color.White,
+            PathColor = isWhiteboard ? OnPaper(playerData.TeamJerseyColor).Lighten(WhiteboardTint) : isPractice && isGhost ? Engine.Ui.Theme.Lead : Color.White,
             CircleArrowColor = isWhiteboard ? Color.Black : Color.White,
         };
     }
