@@ -45,6 +45,8 @@ public sealed class GameSystemMiddleware : OrvaneMiddleware
             case ACTIONS.SELECT_PLAY_MENU_PLAYLIST_QUIZ or ACTIONS.LEARN_PANEL_PLAY_QUIZ or ACTIONS.LEARN_PANEL_OPTION_QUIZ:
                 bool hasQuizzes = QuizSources.Quizzes(action.Action, state.ConfigState.Config, state.ActivePlayState, state.UIState.PlaybookUIState).Any();
                 return hasQuizzes ? action : Toast("There are no questions to answer");
+            case ACTIONS.IN_PLAY_QUIZ_RETRY when !state.UIState.QuestionsUIState.ActiveTest!.CanBeRetried(state.ConfigState.Config):
+                return Toast("These plays are no longer in your playbook");
 
             case ACTIONS.SYSTEM_PLAY_LOADED:
                 ShowOnlyPlayers(state, dispatch);

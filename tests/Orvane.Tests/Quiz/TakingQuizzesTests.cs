@@ -302,6 +302,29 @@ public sealed class TakingQuizzesTests : StoreFixture
     }
 
     [Fact]
+    public void A_refresh_that_takes_the_next_play_away_leads_to_the_results()
+    {
+        OpenPlaybook(SPORTS.BASKETBALL);
+        Load("a", "b");
+        store.Dispatch(ACTIONS.CONFIG_AUTHENTICATE);
+        store.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAYLIST, "list");
+        store.Dispatch(ACTIONS.SELECT_PLAY_MENU_PLAYLIST_QUIZ);
+        world.Frames.Step();
+        store.Dispatch(ACTIONS.BOTTOM_MENU_PLAY);
+        AwaitQuestion();
+        Load("c");
+        store.Dispatch(ACTIONS.QUESTION_ANSWER_SELECT, 0);
+        store.Dispatch(ACTIONS.QUESTION_ANSWER_SUBMIT);
+        hand.Click("Continue");
+        AwaitResults(100);
+        hand.Click("Retry");
+        Assert.Equal(STAGE.RESULTS, quiz.Stage);
+
+        void Load(params string[] plays) =>
+            store.Dispatch(ACTIONS.LOAD_CONFIG, Quizbook.Of([.. plays.Select(play => (play, new[] { Quizbook.Option(Quizbook.Text("q", 2)) }))]));
+    }
+
+    [Fact]
     public void Several_options_are_chosen_before_their_quizzes()
     {
         OpenPlaybook(SPORTS.ULTIMATE);

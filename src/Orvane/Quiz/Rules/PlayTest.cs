@@ -7,7 +7,7 @@ public sealed partial class QuestionsUIState
     {
         public enum QUIZ_SOURCE { PLAYLIST_QUIZ, PLAY_QUIZ, OPTION_QUIZ, PRACTICE, SCOUTING_REPORT }
 
-        readonly Queue<PlayQuiz> testQueue = [];
+        readonly List<PlayQuiz> testQueue = [];
 
         /// <summary>Those that have begun.</summary>
         public List<PlayQuiz> TestList { get; } = [];
@@ -27,27 +27,28 @@ public sealed partial class QuestionsUIState
             _ => null,
         };
 
-        public void AddQuiz(PlayData play) => testQueue.Enqueue(new PlayQuiz(play));
+        public void AddQuiz(PlayData play) => testQueue.Add(new PlayQuiz(play));
 
-        public PlayQuiz PeekNextQuiz() => testQueue.Peek();
+        public PlayQuiz PeekNextQuiz() => testQueue[0];
 
         public PlayQuiz GetNextQuiz()
         {
-            TestList.Add(testQueue.Dequeue());
+            TestList.Add(testQueue[0]);
+            testQueue.RemoveAt(0);
             return TestList[^1];
         }
 
         /// <summary>Queues all quizzes anew, in the order in which they first were.</summary>
         public void ResetTest()
         {
-            PlayQuiz[] all = [.. TestList, .. testQueue];
+            testQueue.InsertRange(0, TestList);
             TestList.Clear();
-            testQueue.Clear();
-            foreach (PlayQuiz quiz in all)
-            {
-                quiz.Reset();
-                testQueue.Enqueue(quiz);
-            }
+            foreach (PlayQuiz quiz in testQueue) quiz.Reset();
         }
+
+        /// <summary>A refresh may take plays out of the playbook before their turn comes.</summary>
+        public void LeaveOutMissing(Config playbook) => testQueue.RemoveAll(quiz => !quiz.IsIn(playbook));
+
+        public bool CanBeRetried(Config playbook) => TestList.Concat(testQueue).Any(quiz => quiz.IsIn(playbook));
     }
 }

@@ -12,6 +12,7 @@ public static class QuestionsUIReducer
     {
         QUESTION_TYPE? asked = old.Stage == STAGE.SHOW_PROMPT ? old.CurrentQuestion?.Question.QuestionType : null;
         var next = new Draft<QuestionsUIState>(old);
+        old.ActiveTest?.LeaveOutMissing(config.Config);
         switch (action.Action)
         {
             case ACTIONS.SELECT_PLAY_MENU_PLAYLIST_QUIZ or ACTIONS.LEARN_PANEL_PLAY_QUIZ or ACTIONS.LEARN_PANEL_OPTION_QUIZ:
@@ -61,6 +62,7 @@ public static class QuestionsUIReducer
                 break;
             case ACTIONS.IN_PLAY_QUIZ_RETRY:
                 next.Edit.ActiveTest!.ResetTest();
+                next.Edit.ActiveTest.LeaveOutMissing(config.Config);
                 next.Edit.Stage = STAGE.NONE;
                 break;
             case ACTIONS.IN_PLAY_QUIZ_CLOSE:
