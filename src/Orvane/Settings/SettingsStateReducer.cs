@@ -48,7 +48,7 @@ public static class SettingsStateReducer
                 foreach (CAMERA_VIEWS view in (ReadOnlySpan<CAMERA_VIEWS>)[CAMERA_VIEWS.FREE, CAMERA_VIEWS.TWO_D])
                 {
                     // The whiteboard needs a known place to start from.
-                    if (cameraPresetsState.CameraPresetDataByView[view].CurrentPresetIndex == -1 && !cameraState.IsFramed)
+                    if (cameraPresetsState.CameraPresetDataByView[view].CurrentPresetIndex == -1 && cameraState.FramingOf(view) == FRAMING.MOVED)
                         next.Edit.LoadFromStorage([PresetSetting(view)!.Value], forceDefault: true);
                 }
 

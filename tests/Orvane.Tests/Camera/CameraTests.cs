@@ -236,6 +236,28 @@ public sealed class CameraTests : IDisposable
         void Drag() => Store.Dispatch(ACTIONS.INPUT_FINGER_PAN, (Vector2.Zero, new Vector2(0, 5)));
     }
 
+    [Fact]
+    public void APlaceThatIsChosenInOneViewTakesNoPlayOutOfTheOther()
+    {
+        PlayData[] plays = [.. PlaysOf(SPORTS.ULTIMATE)];
+        world.Frames.Step();
+        PlayData far = Array.Find(plays, play => play.Name == "Centering Pull Play")!, next = Array.Find(plays, play => play.Name == "Give-and-Go Strike")!;
+        Open(next);
+        Vector3 near = Camera.UserInputPositionOffset;
+        Open(far);
+        Select(CAMERA_VIEWS.TWO_D);
+        Store.Dispatch(ACTIONS.BOTTOM_MENU_CAMERA_PRESET_SELECT, 1);
+        Select(CAMERA_VIEWS.FREE);
+        Open(next);
+        Assert.Equal(near, Camera.UserInputPositionOffset);
+
+        Open(far);
+        Store.Dispatch(ACTIONS.BOTTOM_MENU_CAMERA_PRESET_SELECT, 0);
+        Open(next);
+        Select(CAMERA_VIEWS.TWO_D);
+        AssertSeesTheBall("from above");
+    }
+
     IEnumerable<PlayData> PlaysOf(SPORTS sport)
     {
         Configurator.Sport = sport;

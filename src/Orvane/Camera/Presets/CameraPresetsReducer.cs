@@ -7,8 +7,9 @@ public static class CameraPresetsReducer
     public static CameraPresetsState Reduce(CameraPresetsState old, OrvaneAction action, CameraState camera, SettingsState settings)
     {
         var next = new Draft<CameraPresetsState>(old);
-        // The camera has left its preset for a play that could not be seen from there.
-        if (camera.IsFramed) LeavePresets(ref next, old);
+        // A view leaves its preset for a play that cannot be seen from there.
+        foreach (CAMERA_VIEWS view in old.CameraPresetDataByView.Keys)
+            if (camera.FramingOf(view) == FRAMING.PLAY) LeavePreset(ref next, old, view);
 
         CameraPresetsState.CameraPresetData? current = old.CameraPresetDataByView.GetValueOrDefault(camera.CameraView);
         switch (action.Action)
@@ -25,7 +26,7 @@ public static class CameraPresetsReducer
                 break;
             // The first play is framed in every view, and no preset may take a view away from it.
             case ACTIONS.SYSTEM_LOAD_PLAY when camera.FirstPlay:
-                LeavePresets(ref next, old);
+                foreach (CAMERA_VIEWS view in old.CameraPresetDataByView.Keys) LeavePreset(ref next, old, view);
                 Hide(ref next);
                 break;
             case ACTIONS.BOTTOM_MENU_CAMERA_PRESET_SELECT when current != null:
@@ -54,10 +55,9 @@ public static class CameraPresetsReducer
         return next.Result;
     }
 
-    static void LeavePresets(ref Draft<CameraPresetsState> next, CameraPresetsState old)
+    static void LeavePreset(ref Draft<CameraPresetsState> next, CameraPresetsState old, CAMERA_VIEWS view)
     {
-        foreach ((CAMERA_VIEWS view, CameraPresetsState.CameraPresetData data) in old.CameraPresetDataByView)
-            if (data.CurrentPresetIndex != -1) SetIndex(ref next, view, -1);
+        if (old.CameraPresetDataByView[view].CurrentPresetIndex != -1) SetIndex(ref next, view, -1);
     }
 
     static void SetIndex(ref Draft<CameraPresetsState> next, CAMERA_VIEWS view, int index) =>

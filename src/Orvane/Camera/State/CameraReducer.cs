@@ -33,19 +33,17 @@ public static class CameraReducer
                 ClickPlayer(ref next, old, activeMode, activePlay, playDrawer, vr);
                 break;
             case ACTIONS.BOTTOM_MENU_CAMERA_VIEW_SELECT:
-                next.Edit.CameraView = action.Get<CAMERA_VIEWS>();
-                if (next.Result.CameraView == CAMERA_VIEWS.TWO_D && !vr.UsingVR && !old.IsFramed && activePlay.ActivePlay is { } seen
-                    && PlayFraming.IsNeeded(next.Result, seen)) PlayFraming.ApplyFlat(next.Edit, seen);
+                Select(action.Get<CAMERA_VIEWS>());
                 break;
             case ACTIONS.BOTTOM_MENU_CAMERA_VIEW_NEXT:
-                next.Edit.CameraView = Neighbour(1);
+                Select(Neighbour(1));
                 break;
             case ACTIONS.BOTTOM_MENU_CAMERA_VIEW_PREVIOUS:
-                next.Edit.CameraView = Neighbour(-1);
+                Select(Neighbour(-1));
                 break;
             case ACTIONS.BOTTOM_MENU_CAMERA_PRESET_SELECT:
-                next.Edit.FirstPlay = next.Edit.IsFramed = false;
-                next.Edit.WasFramed = old.CameraView == CAMERA_VIEWS.TWO_D && (old.IsFramed || old.WasFramed);
+                next.Edit.FirstPlay = false;
+                next.Edit.SetFraming(old.CameraView, FRAMING.CHOSEN);
                 next.Edit.CameraSpeed = old.CameraView == CAMERA_VIEWS.TWO_D ? CAMERA_SPEED.FAST : CAMERA_SPEED.SLOW;
                 break;
             case ACTIONS.GAME_WHITEBOARD_TOGGLE when !vr.UsingVR:
@@ -57,9 +55,9 @@ public static class CameraReducer
                 next.Edit.CameraSpeed = CAMERA_SPEED.FAST;
                 break;
             // Neither a new play nor a restored preset may leave the user before an empty field.
-            case ACTIONS.SYSTEM_PLAY_LOADED or ACTIONS.SETTINGS_MENU_RESTORE_DEFAULTS
-                when activePlay.ActivePlay is { } play && !vr.UsingVR && PlayFraming.IsNeeded(old, play):
-                PlayFraming.Apply(next.Edit, play);
+            case ACTIONS.SYSTEM_PLAY_LOADED or ACTIONS.SETTINGS_MENU_RESTORE_DEFAULTS when activePlay.ActivePlay is { } play && !vr.UsingVR:
+                if (PlayFraming.IsNeeded(old, play)) PlayFraming.Apply(next.Edit, play);
+                else PlayFraming.Refresh(next.Edit, play);
                 break;
             case ACTIONS.SYSTEM_PLAY_LOADED when activePlay.ActivePlay is { } around && vr.UsingVR:
                 HeadsetCamera.Join(ref next, around.PlayTiming, hardware);
@@ -70,10 +68,12 @@ public static class CameraReducer
             case ACTIONS.CAMERA_MAIN:
                 next.Edit.MainCamera = action.Get<Camera>();
                 // It is handed in anew when its picture has another shape, and then sees less on some side.
-                if (old.IsFramed && activePlay.ActivePlay is { } shown) PlayFraming.Apply(next.Edit, shown);
+                if (activePlay.ActivePlay is { } shown && !vr.UsingVR) PlayFraming.Refresh(next.Edit, shown);
                 break;
             case ACTIONS.SETTINGS_INITIALIZED when IsChosen(SETTINGS.CAMERA_FREE_PRESET) || IsChosen(SETTINGS.CAMERA_TWO_D_PRESET):
                 next.Edit.FirstPlay = false;
+                next.Edit.FreeFraming = IsChosen(SETTINGS.CAMERA_FREE_PRESET) ? FRAMING.CHOSEN : FRAMING.PLAY;
+                next.Edit.FlatFraming = IsChosen(SETTINGS.CAMERA_TWO_D_PRESET) ? FRAMING.CHOSEN : FRAMING.PLAY;
                 break;
             // By now the play is back at its start, and so is the player.
             case ACTIONS.PRACTICE_MODE_INITIALIZED when playerFacings.AngleForPlayer.TryGetValue(activePlay.ActivePlayerId, out float heading):
@@ -88,8 +88,7 @@ public static class CameraReducer
             case ACTIONS.GAME_SET_CAMERA_POSITION:
                 (CAMERA_VIEWS movedView, Vector3 position) = action.Get<(CAMERA_VIEWS, Vector3)>();
                 next.Edit.SetPosition(movedView, position);
-                if (movedView == old.CameraView)
-                    (next.Edit.IsFramed, next.Edit.WasFramed) = (false, movedView == CAMERA_VIEWS.TWO_D && (old.IsFramed || old.WasFramed));
+                next.Edit.SetFraming(movedView, FRAMING.CHOSEN);
                 if (movedView == CAMERA_VIEWS.FREE) next.Edit.FreeLens = CameraState.WideLens;
                 break;
             case ACTIONS.GAME_SET_CAMERA_ROTATION:
@@ -116,7 +115,7 @@ public static class CameraReducer
             CameraInput.Apply(ref next, action, settings, playDrawer.ShouldDraw, vr.UsingVR, hardware);
             // A finger that draws moves nothing.
             bool hasMoved = (place, turn) != (next.Result.UserInputPositionOffset, next.Result.UserInputRotationOffset);
-            if (hasMoved && old is { IsFramed: true, CameraView: CAMERA_VIEWS.FREE or CAMERA_VIEWS.TWO_D }) (next.Edit.IsFramed, next.Edit.WasFramed) = (false, true);
+            if (hasMoved && old is { IsFramed: true, CameraView: CAMERA_VIEWS.FREE or CAMERA_VIEWS.TWO_D }) next.Edit.SetFraming(old.CameraView, FRAMING.MOVED);
         }
 
         if (vr.UsingVR)
@@ -126,6 +125,14 @@ public static class CameraReducer
         else if (next.Result.CameraView != old.CameraView) next.Edit.CameraSpeed = SpeedInto(next.Result.CameraView, activeMode.ActiveMode);
 
         return next.Result;
+
+        // From where the user left a view, this play may be out of sight.
+        void Select(CAMERA_VIEWS view)
+        {
+            next.Edit.CameraView = view;
+            if (view is CAMERA_VIEWS.FREE or CAMERA_VIEWS.TWO_D && !vr.UsingVR && !next.Result.IsFramed
+                && activePlay.ActivePlay is { } seen && PlayFraming.IsNeeded(next.Result, seen)) PlayFraming.Apply(next.Edit, seen);
+        }
 
         CAMERA_VIEWS Neighbour(int step)
         {
@@ -143,9 +150,9 @@ public static class CameraReducer
         if (camera.IsBesideDrawer == drawer.PlayDrawerActive) return camera;
         CameraState next = camera.Clone();
         next.IsBesideDrawer = drawer.PlayDrawerActive;
-        if (!next.IsFramed || activePlay.ActivePlay is not { } play) return next;
-        PlayFraming.Apply(next, play);
-        if (!isNewView) next.CameraSpeed = CAMERA_SPEED.FAST;
+        if (activePlay.ActivePlay is not { } play) return next;
+        PlayFraming.Refresh(next, play);
+        if (next.IsFramed && !isNewView) next.CameraSpeed = CAMERA_SPEED.FAST;
         return next;
     }
 
@@ -153,7 +160,7 @@ public static class CameraReducer
     static CameraState NewFor(bool usingVR, ACTIVE_MODES mode)
     {
         CameraState camera = CameraState.New(usingVR);
-        camera.IsFramed = !usingVR;
+        if (!usingVR) (camera.FreeFraming, camera.FlatFraming) = (FRAMING.PLAY, FRAMING.PLAY);
         if (mode is ACTIVE_MODES.PRACTICE_MODE or ACTIVE_MODES.PRACTICE_MODE_SETUP) camera.CameraView = camera.LastPracticeCameraView;
         return camera;
     }

@@ -5,6 +5,19 @@ using Kelvo;
 
 namespace Orvane;
 
+/// <summary>Why one of the two views that the user moves about the field is where it is.</summary>
+public enum FRAMING
+{
+    /// <summary>The user has chosen the place by its name, for all plays.</summary>
+    CHOSEN,
+
+    /// <summary>It shows all of a play, and goes on to the next one.</summary>
+    PLAY,
+
+    /// <summary>The user has moved it from there by hand.</summary>
+    MOVED,
+}
+
 /// <summary>Which view is chosen and how far the user has moved and turned each of them.</summary>
 public sealed class CameraState : BaseStateContainer
 {
@@ -29,11 +42,7 @@ public sealed class CameraState : BaseStateContainer
     /// <summary>Until a play has been framed or a preset chosen.</summary>
     public bool FirstPlay = true;
 
-    /// <summary>The camera stands where it shows all of a play and nobody has moved it since, so it goes on to the next play.</summary>
-    public bool IsFramed;
-
-    /// <summary>The user has moved it from there by hand, and has chosen no other place by its name.</summary>
-    public bool WasFramed;
+    public FRAMING FreeFraming, FlatFraming;
 
     /// <summary>For each option of the framed play; none where it is seen well enough from one place.</summary>
     public IReadOnlyList<CameraWay?> Ways = [];
@@ -41,8 +50,8 @@ public sealed class CameraState : BaseStateContainer
     /// <summary>The drawer with the play's tools covers a part of the picture.</summary>
     public bool IsBesideDrawer;
 
-    /// <summary>What to come back to when the whiteboard closes: the view with its place, whether it was framed, and for which play.</summary>
-    public (CAMERA_VIEWS View, Vector3 Position, Vector3 Rotation, float Lens, bool IsFramed, bool WasFramed, PlayData? Play)? BeforeWhiteboard;
+    /// <summary>What to come back to when the whiteboard closes: the view with its place, why it was there, and for which play.</summary>
+    public (CAMERA_VIEWS View, Vector3 Position, Vector3 Rotation, float Lens, FRAMING Framing, PlayData? Play)? BeforeWhiteboard;
 
     /// <summary>How high a flat view has to be for all of the play. It may be so high even where others end lower.</summary>
     public float HeightOfPlay;
@@ -60,6 +69,17 @@ public sealed class CameraState : BaseStateContainer
 
     /// <summary>Degrees from the lower to the upper edge of what the current view shows. A flat one is reached and left by a flight.</summary>
     public float FieldOfView => CameraView is CAMERA_VIEWS.FREE or CAMERA_VIEWS.TWO_D ? FreeLens : WideLens;
+
+    /// <summary>The present view shows all of the play and goes along with it; a player's view leads back to the free one.</summary>
+    public bool IsFramed => FramingOf(CameraView) == FRAMING.PLAY;
+
+    public FRAMING FramingOf(CAMERA_VIEWS view) => view == CAMERA_VIEWS.TWO_D ? FlatFraming : FreeFraming;
+
+    public void SetFraming(CAMERA_VIEWS view, FRAMING framing)
+    {
+        if (view == CAMERA_VIEWS.FREE) FreeFraming = framing;
+        else if (view == CAMERA_VIEWS.TWO_D) FlatFraming = framing;
+    }
 
     /// <summary>The current view's own meaning: a place, or only a height.</summary>
     public Vector3 UserInputPositionOffset => PositionOf(CameraView);

@@ -31,7 +31,7 @@ static class PlayFraming
         if (camera.FirstPlay || camera.IsFramed) return true;
         var picture = new FreePicture(camera.MainCamera, camera.FieldOfView);
         List<Vector3> places = PlaceOfPlay.Of(play.PlayTiming).All;
-        return (camera is { WasFramed: true, CameraView: CAMERA_VIEWS.FREE } && IsFarAway(camera, play, Middle(places)))
+        return (camera is { FreeFraming: FRAMING.MOVED, CameraView: CAMERA_VIEWS.FREE } && IsFarAway(camera, play, Middle(places)))
             || places.Exists(place => !picture.Shows(
                 place, camera.UserInputPositionOffset, camera.UserInputRotationOffset, camera.CameraView == CAMERA_VIEWS.TWO_D));
     }
@@ -47,20 +47,19 @@ static class PlayFraming
         float Reach(CameraState from) => Vector3.Distance(from.PositionOf(CAMERA_VIEWS.FREE), middle) * MathF.Tan(from.FreeLens / 2 * Angles.ToRadians);
     }
 
-    /// <summary>Leaves the place alone that the user has chosen for the view that is flown.</summary>
-    public static void ApplyFlat(CameraState camera, PlayData play)
-    {
-        (Vector3 place, Vector3 turn, float lens, bool isFramed, bool wasFramed) =
-            (camera.PositionOf(CAMERA_VIEWS.FREE), camera.RotationOf(CAMERA_VIEWS.FREE), camera.FreeLens, camera.IsFramed, camera.WasFramed);
-        Apply(camera, play);
-        camera.SetPosition(CAMERA_VIEWS.FREE, place);
-        camera.SetRotation(CAMERA_VIEWS.FREE, turn);
-        (camera.FreeLens, camera.IsFramed, camera.WasFramed) = (lens, isFramed, wasFramed);
-    }
-
+    /// <summary>Brings the present view to the play, and with the first one the other, too.</summary>
     public static void Apply(CameraState camera, PlayData play)
     {
-        (camera.FirstPlay, camera.IsFramed, camera.WasFramed) = (false, true, false);
+        if (camera.FirstPlay) (camera.FreeFraming, camera.FlatFraming) = (FRAMING.PLAY, FRAMING.PLAY);
+        camera.FirstPlay = false;
+        camera.SetFraming(camera.CameraView, FRAMING.PLAY);
+        Refresh(camera, play);
+    }
+
+    /// <summary>Moves whatever view goes along with the plays, and leaves the places alone that are the user's.</summary>
+    public static void Refresh(CameraState camera, PlayData play)
+    {
+        if (camera is { FreeFraming: not FRAMING.PLAY, FlatFraming: not FRAMING.PLAY }) return;
         Vector3 center = PlaceToLookAt(play.PlayTiming);
         PlaceOfPlay[] options = [.. play.PlayOptions.Select(PlaceOfPlay.Of)];
         var controls = new PlayControls(options.Length > 1, camera.IsBesideDrawer, camera.BeforeWhiteboard.HasValue);
@@ -71,8 +70,7 @@ static class PlayFraming
         // Whoever idles beside the play would often be cut in half at the edge.
         (float near, float far) = (all.Max(place => place.Z), all.Min(place => place.Z));
         List<Vector3> wide = [.. all, .. everyone.Where(place => place.Z <= near && place.Z >= far)];
-        // Where the user flew before the whiteboard opened is not its business, unless the whiteboard itself is seen from the side.
-        if (camera.BeforeWhiteboard is not { IsFramed: false } || camera.CameraView == CAMERA_VIEWS.FREE)
+        if (camera.FreeFraming == FRAMING.PLAY)
         {
             var covered = Covered.From(camera.MainCamera, controls with { IsWhiteboard = false });
             LookFromBehind(camera, covered, center, null, wide, all);
@@ -87,7 +85,7 @@ static class PlayFraming
             }
         }
 
-        LookFromAbove(camera, controls, all, [.. all, .. everyone], wide);
+        if (camera.FlatFraming == FRAMING.PLAY) LookFromAbove(camera, controls, all, [.. all, .. everyone], wide);
     }
 
     /// <summary>Goes along with a play while it runs or is scrubbed, and turns round with it.</summary>

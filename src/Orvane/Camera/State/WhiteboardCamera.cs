@@ -16,13 +16,14 @@ static class WhiteboardCamera
         if (opens)
         {
             camera.BeforeWhiteboard = (camera.CameraView, camera.UserInputPositionOffset, camera.UserInputRotationOffset,
-                camera.FreeLens, camera.IsFramed, camera.WasFramed, play);
-            (camera.CameraView, camera.IsFramed) = (CAMERA_VIEWS.TWO_D, !keepsPlace);
+                camera.FreeLens, camera.FramingOf(camera.CameraView), play);
+            (camera.CameraView, camera.FlatFraming) = (CAMERA_VIEWS.TWO_D, keepsPlace ? FRAMING.CHOSEN : FRAMING.PLAY);
         }
         else
         {
-            (camera.CameraView, Vector3 position, Vector3 rotation, camera.FreeLens, camera.IsFramed, camera.WasFramed, PlayData? before) = camera.BeforeWhiteboard!.Value;
+            (camera.CameraView, Vector3 position, Vector3 rotation, camera.FreeLens, FRAMING framing, PlayData? before) = camera.BeforeWhiteboard!.Value;
             camera.BeforeWhiteboard = null;
+            camera.SetFraming(camera.CameraView, framing);
             camera.SetPosition(camera.CameraView, position);
             camera.SetRotation(camera.CameraView, rotation);
             if (play == before && !camera.IsFramed) return;
