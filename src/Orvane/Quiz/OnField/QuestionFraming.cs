@@ -12,8 +12,8 @@ static partial class QuestionFraming
     /// <summary>What controls take of the window, in canvas units: on both sides, and below. Who is to be tapped must be clear of the keys too.</summary>
     const float Sides = 96, Bar = 104, BarAndKeys = 168;
 
-    /// <summary>Degrees downwards at most, and from one try to the next.</summary>
-    const float Steepest = 70, Step = 5;
+    /// <summary>Degrees downwards, and from one try to the next.</summary>
+    const float Flattest = 24, Steepest = 70, Step = 5;
 
     /// <summary>The part of the distance that a degree more has to save.</summary>
     const float Reluctance = 0.01f;
@@ -81,25 +81,39 @@ static partial class QuestionFraming
     /// <param name="free">What is left of the window, in pixels.</param>
     static (CameraShift.Pose Shift, float Excess) Fit(CameraState camera, Rect free, List<Vector3> places)
     {
+        (Vector3 eye, Vector3 rotation) = (camera.UserInputPositionOffset, camera.UserInputRotationOffset);
+        float ceiling = Venue.For(Configurator.Sport).RoomMax.Y;
+        (CameraShift.Pose Shift, float Excess) own = Fit(camera, free, places, new CameraPose(eye, rotation), camera.IsFramed, Highest);
+        if (camera.IsFramed || eye.Y + own.Shift.Move.Y <= ceiling) return own;
+        // From over the roof everybody is small. Along a hall there is more room to step back than across it.
+        var along = new Vector3(Flattest, MathF.Cos(rotation.Y * Angles.ToRadians) > 0 ? 0 : 180, 0);
+        (CameraShift.Pose Shift, float Excess) inside =
+            Fit(camera, free, places, new CameraPose(eye with { X = PlayFraming.Middle(places).X }, along), isNear: true, ceiling);
+        return inside.Excess <= Tolerance ? inside : own;
+    }
+
+    /// <param name="isNear">Otherwise the camera leaves its place, which the user has chosen, only as far as it takes.</param>
+    static (CameraShift.Pose Shift, float Excess) Fit(CameraState camera, Rect free, List<Vector3> places, CameraPose from, bool isNear, float highest)
+    {
         // Looking up brings the middle of the picture down to the middle of what is free.
         Rect window = camera.MainCamera!.PixelRect;
         float down = (window.Center.Y - free.Center.Y) / (window.Height / 2) * MathF.Tan(CameraState.WideLens / 2 * Angles.ToRadians);
         float tilt = MathF.Atan(down) * Angles.ToDegrees;
         var picture = new FreePicture(camera.MainCamera, CameraState.WideLens, free);
-        Vector3 eye = camera.UserInputPositionOffset, rotation = camera.UserInputRotationOffset;
+        (Vector3 eye, Vector3 rotation) = (from.Position, from.Rotation);
+        (Vector3 ownPlace, Vector3 ownRotation) = (camera.UserInputPositionOffset, camera.UserInputRotationOffset);
         Venue venue = Venue.For(Configurator.Sport);
         (CameraShift.Pose best, float bestExcess, float least) = (default, 0, float.MaxValue);
         // In a high window, and where there is no room to step back, everybody is seen larger from higher up.
         for (float steeper = 0; rotation.X - tilt + steeper <= Steepest || steeper == 0; steeper += Step)
         {
             Vector3 tilted = rotation with { X = rotation.X - tilt + steeper };
-            // Who chose a place to look from leaves it only as far as it takes.
-            Vector3 back = camera.IsFramed ? picture.Approach(eye, tilted, places) : picture.StepBack(eye, tilted, places);
-            back = Vector3.Clamp(back, venue.RoomMin, venue.RoomMax with { Y = Highest });
+            Vector3 back = isNear ? picture.Approach(eye, tilted, places) : picture.StepBack(eye, tilted, places);
+            back = Vector3.Clamp(back, venue.RoomMin, venue.RoomMax with { Y = highest });
             float excess = picture.Excess(back, tilted, places), furthest = places.Max(place => Vector3.Distance(place, back));
             float cost = furthest * (1 + steeper * Reluctance) + (excess > Tolerance ? 1000 * (1 + excess) : 0);
-            if (cost < least) (best, bestExcess, least) = (new(back - eye, tilt - steeper), excess, cost);
-            if (!camera.IsFramed && excess <= Tolerance) break;
+            if (cost < least) (best, bestExcess, least) = (new(back - ownPlace, ownRotation.X - tilted.X, Angles.Difference(ownRotation.Y, tilted.Y)), excess, cost);
+            if (!isNear && excess <= Tolerance) break;
         }
 
         return (best, bestExcess);
@@ -111,7 +125,7 @@ static partial class QuestionFraming
         var trial = new Camera { FieldOfView = CameraState.WideLens, Viewport = camera.MainCamera!.Viewport };
         Transform place = new SceneObject("Trial", trial).Transform;
         place.Position = camera.UserInputPositionOffset + shift.Move;
-        place.Rotation = Angles.FromEuler(camera.UserInputRotationOffset - new Vector3(shift.Tilt, 0, 0));
+        place.Rotation = Angles.FromEuler(camera.UserInputRotationOffset + new Vector3(-shift.Tilt, shift.Turn, 0));
         return trial;
     }
 
