@@ -33,6 +33,9 @@ public sealed partial class NetworkingMiddleware
                 Send(Option(state));
                 Send(action.Action);
                 return action;
+            // Whoever joined meanwhile was told that the play is paused.
+            case ACTIONS.BOTTOM_MENU_SCRUB when !action.Get<bool>():
+                return AfterIt(component.SendHostAction(action), now => Send(Clock(now)));
             case ACTIONS.BOTTOM_MENU_SCRUB or ACTIONS.BOTTOM_MENU_SCRUB_SET_TIME:
                 Send(Option(state));
                 return component.SendHostAction(action);

@@ -73,6 +73,19 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
+    public void Who_joins_while_the_coach_drags_through_a_running_play_sees_it_run_on()
+    {
+        Participant coach = Host();
+        coach.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, coach.State.ConfigState.Config.PlaysById.Keys[1]);
+        coach.Dispatch(ACTIONS.BOTTOM_MENU_PLAY);
+        coach.Dispatch(ACTIONS.BOTTOM_MENU_SCRUB, true);
+        Participant late = Join("Ines");
+        coach.Dispatch(ACTIONS.BOTTOM_MENU_SCRUB, false);
+        Step();
+        Assert.False(late.State.GameSpeedState.Paused);
+    }
+
+    [Fact]
     public void Everything_can_be_done_from_the_menu_and_who_leaves_is_gone_for_all()
     {
         Participant coach = Host(), milo = Join("Milo"), ines = Join("Ines");
