@@ -12,6 +12,12 @@ public sealed partial class PlayerSelectButton : OrvaneComponent<PlayerSelectBut
 {
     public const float Size = 56, Ring = 64;
 
+    /// <summary>A name makes the button wider than high, up to this.</summary>
+    const float MostWidth = 180;
+
+    /// <summary>Between a name and the button's ends, and where it is cut.</summary>
+    const float Air = 14, Edge = 6;
+
     public struct Props
     {
         public PlayerData Player;
@@ -22,10 +28,10 @@ public sealed partial class PlayerSelectButton : OrvaneComponent<PlayerSelectBut
 
     [Template("PlayerSelectButton")]
     public static SceneObject Build() => Box(
-        Pill(Color.Clear).Named("Ring").Pin(Side.Center, 0, 0, Ring, Ring),
-        Pressable(ButtonLook.Secondary with { Radius = Size / 2 }).Pin(Side.Center, 0, 0, Size, Size)
+        Pill(Color.Clear).Named("Ring").Fill(new Padding((Size - Ring) / 2, 0, (Size - Ring) / 2, 0)),
+        Pressable(ButtonLook.Secondary with { Radius = Size / 2 }).Fill(new Padding(0, (Ring - Size) / 2, 0, (Ring - Size) / 2))
             .SendsWhatIsSet(ACTIONS.SIDE_MENU_SELECT_PLAYER_SELECT)
-            .Holding(Text("", Theme.Control with { Align = TextAlign.Center, Weight = 400 }).Fill())).Sized(Size, Ring);
+            .Holding(Text("", Theme.Control with { Align = TextAlign.Center, MaxLines = 1 }).Fill(new Padding(Edge, 0, Edge, 0)))).Sized(Size, Ring);
 
     protected override IReadOnlyList<Element> Render()
     {
@@ -35,7 +41,11 @@ public sealed partial class PlayerSelectButton : OrvaneComponent<PlayerSelectBut
         Object.GetBelow<UIButtonHandler>()!.SetData(player);
         Object.GetBelow<Image>()!.Color = props.Highlighted ? player.JerseyColor : Color.Clear;
         Label label = Object.GetBelow<Label>()!;
-        (label.Text, label.Weight) = (player.Label, props.Highlighted ? 700 : 400);
+        (label.Text, label.Weight) = (player.Label, 700);
+        float width = label.WishWidth().Preferred + 2 * Air;
+        Object.Sized(width: Math.Clamp(width, Size, MostWidth));
+        label.Object.Parent!.Hinted(width > MostWidth ? player.Label : "");
+        label.Weight = props.Highlighted ? 700 : 400;
         return NoChildren;
     }
 

@@ -61,7 +61,7 @@ public sealed class TeamRow : Component
         view.OffsetMax = new Vector2(isTight ? 0 : -SignWidth, 0);
     }
 
-    float WidthWith(float gap) => 2 * Edge + Content.Children.Count * (PlayerSelectButton.Size + gap) - gap;
+    float WidthWith(float gap) => 2 * Edge + Content.Children.Sum(static player => player.Get<LayoutElement>()!.PreferredWidth!.Value) + (Content.Children.Count - 1) * gap;
 
     static SceneObject Sign(string icon, int way, ScrollView scroll, out Image sign)
     {
