@@ -209,6 +209,28 @@ public sealed class TakingQuizzesTests : StoreFixture
     }
 
     [Fact]
+    public void Many_long_answers_can_all_be_read_and_chosen()
+    {
+        const string Sentence = "Curl tight around the first screen and look for the ball over the inside shoulder, before the defender recovers.";
+        Paintbox.Install(world);
+        OpenPlaybook(SPORTS.BASKETBALL);
+        string asked = Quizbook.Text("a", 3, string.Join(",", Enumerable.Repeat("false", 11).Append("true"))).Replace("Choice 11", Sentence);
+        store.Dispatch(ACTIONS.LOAD_CONFIG, Quizbook.Of(("a", [Quizbook.Option(asked)])));
+        store.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, "a");
+        store.Dispatch(ACTIONS.LEARN_PANEL_PLAY_QUIZ);
+        store.Dispatch(ACTIONS.BOTTOM_MENU_PLAY);
+        AwaitQuestion();
+        hand.Wait(0.5f);
+        Label text = hand.Find(Sentence).GetBelow<Label>()!;
+        Vector2 room = text.Object.Get<UiRect>()!.Size;
+        ITextLayout shown = world.Find<ITextShaper>()!.Shape(Sentence, text.Style, room.X, isPlain: true);
+        Assert.True(!shown.IsCut && shown.Size.Y <= room.Y);
+        hand.Click(Sentence);
+        hand.Click("Submit");
+        Assert.True(quiz.SubmissionIsCorrect);
+    }
+
+    [Fact]
     public void Who_submits_just_when_the_time_is_up_still_gets_the_explanation()
     {
         OpenPlaybook(SPORTS.BASKETBALL);

@@ -13,6 +13,9 @@ public sealed class ScrollView : Component, IPointerHandler, IMeasured
 
     const float SmallestView = 66;
 
+    /// <summary>By so little a content that fits may seem larger than its view.</summary>
+    const float Rounding = 0.01f;
+
     /// <summary>The share of the way that is left after a second of gliding or of following the wheel.</summary>
     const float GlideRest = 0.05f, WheelRest = 1e-6f;
 
@@ -45,7 +48,7 @@ public sealed class ScrollView : Component, IPointerHandler, IMeasured
 
     /// <summary>The largest offset.</summary>
     public Vector2 Range => Content == null ? Vector2.Zero
-        : Vector2.Max(Vector2.Zero, Content.Size - View.Size) * new Vector2(ScrollsAcross ? 1 : 0, ScrollsDown ? 1 : 0);
+        : Vector2.Max(Vector2.Zero, Content.Size - View.Size - new Vector2(Rounding)) * new Vector2(ScrollsAcross ? 1 : 0, ScrollsDown ? 1 : 0);
 
     /// <summary>Fractions of the range: x is 0 at the left, y is 1 at the top.</summary>
     public Vector2 Position
@@ -187,6 +190,6 @@ public sealed class ScrollView : Component, IPointerHandler, IMeasured
         BarAcross?.Show(Position.X, Share(View.Size.X, Content.Size.X));
         BarDown?.Show(Position.Y, Share(View.Size.Y, Content.Size.Y));
 
-        static float Share(float seen, float whole) => whole <= seen ? 1 : seen / whole;
+        static float Share(float seen, float whole) => whole <= seen + Rounding ? 1 : seen / whole;
     }
 }

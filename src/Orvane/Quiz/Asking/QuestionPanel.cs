@@ -25,6 +25,12 @@ public sealed class QuestionPanel : Component
     /// <summary>Leaves room for two lines, so that a longer explanation moves no answer.</summary>
     const float PromptHeight = 92, LowPromptHeight = 68;
 
+    /// <summary>Below the play's name, whose place it takes in a low window, so that more of the field is left; and above the bar.</summary>
+    const float Top = 92, LowTop = 8, Bar = 104;
+
+    /// <summary>Of an answer; in a low window four stand side by side.</summary>
+    const float LeastWidth = 300, LeastShortWidth = 150;
+
     public required SceneObject QuestionUI { get; init; }
     public required SceneObject StandardMenu { get; init; }
     public required SceneObject MinimizedMenu { get; init; }
@@ -43,6 +49,7 @@ public sealed class QuestionPanel : Component
     public required Button MinimizeButton { get; init; }
     public required Button MaximizeButton { get; init; }
     public required SceneObject TextAnswerParent { get; init; }
+    public required SceneObject TextAnswerScroll { get; init; }
     public required UiRect TimerContainer_Rect { get; init; }
     public required UiRect StandardMenu_Rect { get; init; }
     public required UiRect TopBar_Rect { get; init; }
@@ -79,16 +86,16 @@ public sealed class QuestionPanel : Component
     void Arrange()
     {
         isLow = NarrowWindow.IsLow(Object) && !NarrowWindow.Holds(Object);
+        QuestionUI.Fill(new Padding(0, isLow ? LowTop : Top, 0, Bar));
         float width = isLow ? LowWidth : QuestionsUI.Width;
         StandardMenu_Rect.Width = MinimizedMenu.Get<UiRect>()!.Width = width;
 
         // Beside the prompt is the button that folds the panel, and in other windows the timer.
-        TopBar_Rect.Object.Get<VerticalLayout>()!.Padding =
-            IsCompact ? new Padding(72, 8, 320, 8) : isLow ? new Padding(QuestionsUI.Edge, 8, 80, 8) : new Padding(QuestionsUI.Edge, 18, 148, 18);
-        TopBar_Rect.Object.Get<LayoutElement>()!.MinHeight = hasTexts ? isLow ? LowPromptHeight : PromptHeight : null;
-        GridLayout grid = TextAnswerParent.Get<GridLayout>()!;
-        grid.Columns = isLow ? 4 : 2;
-        grid.CellSize = new Vector2((width - grid.Padding.Width + grid.Spacing.X) / grid.Columns - grid.Spacing.X, TextAnswer.Height);
+        Padding around = IsCompact ? new Padding(72, 8, 320, 8) : isLow ? new Padding(QuestionsUI.Edge, 8, 80, 8) : new Padding(QuestionsUI.Edge, 18, 148, 18);
+        float below = hasTexts ? QuestionsUI.AboveAnswers : 0;
+        TopBar_Rect.Object.Get<VerticalLayout>()!.Padding = around with { Bottom = around.Bottom - below };
+        TopBar_Rect.Object.Get<LayoutElement>()!.MinHeight = hasTexts ? (isLow ? LowPromptHeight : PromptHeight) - below : null;
+        TextAnswerParent.Get<CardLayout>()!.LeastWidth = isLow ? LeastShortWidth : LeastWidth;
         SceneObject bottomBar = BottomBarContainer_Rect.Object.Parent!.Sized(height: isLow ? 56 : 72);
         bottomBar.Get<LayoutElement>()!.IsIgnored = IsCompact;
         if (IsCompact) bottomBar.Pin(Side.Top, 0, 0, width, LowPromptHeight);

@@ -10,6 +10,9 @@ static class QuestionsUI
 {
     public const float Width = 740, Edge = 24;
 
+    /// <summary>Room for the badge that sticks out of an answer.</summary>
+    public const float AboveAnswers = 12;
+
     const float Control = 48;
 
     public static readonly TextStyle Prompt = Theme.Heading with { Wraps = true, IsTitle = false };
@@ -20,8 +23,9 @@ static class QuestionsUI
     {
         SceneObject topBar = Column(0, default, Text("", Prompt).Named("Prompt").Out(out Label prompt))
             .Named("TopBar").With(new LayoutElement());
-        SceneObject answers = Box().Named("TextAnswers")
-            .With(new GridLayout { Spacing = new Vector2(TextAnswer.Gap), Padding = new Padding(Edge, 0, Edge, 8) });
+        SceneObject answers = Box().Named("TextAnswers").Fitted()
+            .With(new CardLayout { Spacing = TextAnswer.Gap, Padding = new Padding(Edge, AboveAnswers, Edge, 8) });
+        SceneObject scroll = Scrolling(answers, barInset: 12);
 
         SceneObject instructions = Box(Text("", Theme.Control with { MaxLines = 1 }, Theme.Text2).Fill().Out(out Label instructionsText)).Named("Instructions");
         SceneObject next = Button("Submit", ButtonLook.Primary).Named("NavButton").Pin(Side.Right, Edge, 0, 132, Control)
@@ -31,8 +35,8 @@ static class QuestionsUI
 
         SceneObject timer = Timer(22).Out(out Label seconds).Out(out Ring ring);
         SceneObject minimize = IconButton("minimize", ButtonLook.Quiet).Named("MinimizeButton").Out(out Button minimizeButton);
-        SceneObject standard = Panel().Named("StandardMenu").With(new VerticalLayout()).Fitted()
-            .Holding(topBar, answers, bottomBar, Free(minimize), Free(timer)).Pin(Side.Top, 0, 0, Width, 300);
+        SceneObject standard = Panel().Named("StandardMenu").With(new VerticalLayout()).Fitted(margin: 0)
+            .Holding(topBar, scroll, bottomBar, Free(minimize), Free(timer)).Pin(Side.Top, 0, 0, Width, 300);
 
         SceneObject minimized = Panel().Named("MinimizedMenu").Pin(Side.Top, 0, 0, Width, 56).Holding(
             Exit().Pin(Side.Left, 12, 0, Control, Control).Out(out UIButtonHandler exitSmall),
@@ -40,10 +44,7 @@ static class QuestionsUI
             Timer(15).Pin(Side.Right, 76, 0, 40, 40).Out(out Label secondsSmall).Out(out Ring ringSmall),
             IconButton("maximize", ButtonLook.Quiet).Named("MaximizeButton").Pin(Side.Right, 12, 0, Control, Control).Out(out Button maximizeButton));
 
-        SceneObject panel = Box(standard, minimized.Off()).Named("QuestionPanel").Pin(Side.Top, 0, 92, Width, 0)
-            .With(new Canvas { Order = ScreenOrder.Panels }).With(new Forefront())
-            // In a low window it takes the place of the play's name, so that more of the field is left.
-            .With(new MovedInSmallWindow { Low = new(0, 84) });
+        SceneObject panel = Box(standard, minimized.Off()).Named("QuestionPanel").With(new Canvas { Order = ScreenOrder.Panels }).With(new Forefront());
         SceneObject hint = Glass().Named("StartHint").Pin(Side.Bottom, 0, 186, 400, 64)
             .Holding(Text("Press play to start", Theme.Section with { Align = TextAlign.Center }).Fill())
             // A narrow window has no room for it between the sticks.
@@ -72,6 +73,7 @@ static class QuestionsUI
             MinimizeButton = minimizeButton,
             MaximizeButton = maximizeButton,
             TextAnswerParent = answers,
+            TextAnswerScroll = scroll,
             TimerContainer_Rect = timer.Get<UiRect>()!,
             StandardMenu_Rect = standard.Get<UiRect>()!,
             TopBar_Rect = topBar.Get<UiRect>()!,

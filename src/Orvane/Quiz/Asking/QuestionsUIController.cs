@@ -68,7 +68,7 @@ public sealed partial class QuestionsUIController : OrvaneComponent<QuestionsUIC
 
         if (quiz.TimeRemaining != oldProps.QuestionsUIState.TimeRemaining) Panel.ShowTime(quiz.TimeRemaining);
         EarlyExitUI.SetActive(quiz.EarlyExit.IsVisible());
-        Panel.TextAnswerParent.SetActive(quiz.CurrentQuestion?.Question.QuestionType == QUESTION_TYPE.TEXT_MULTIPLE_CHOICE);
+        Panel.TextAnswerScroll.SetActive(quiz.CurrentQuestion?.Question.QuestionType == QUESTION_TYPE.TEXT_MULTIPLE_CHOICE);
         return answers.Of(quiz, props.WorldObjects);
     }
 

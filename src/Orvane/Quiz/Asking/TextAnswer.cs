@@ -9,9 +9,20 @@ namespace Orvane;
 /// <summary>A text to choose as an answer. To show another one it is made anew.</summary>
 [AutoGenerateComponentMethods]
 [MountMethod_TemplateChild]
-public sealed partial class TextAnswer : Answer<TextAnswer.Props>
+public sealed partial class TextAnswer : Answer<TextAnswer.Props>, IMeasured
 {
-    public const float Height = 56, Gap = 12;
+    public const float Gap = 12;
+
+    /// <summary>Of an answer of one or two lines. One with more is higher.</summary>
+    const float Height = 56;
+
+    /// <summary>Between the text and the edge.</summary>
+    const float Side = 12, Air = 8;
+
+    /// <summary>From so many letters on they are smaller.</summary>
+    const int LongText = 66;
+
+    static readonly TextStyle style = new(19, 700, Theme.Text1) { LineHeight = 23, Wraps = true };
 
     public struct Props
     {
@@ -31,16 +42,24 @@ public sealed partial class TextAnswer : Answer<TextAnswer.Props>
     public static SceneObject Build()
     {
         SceneObject outline = Outline(Theme.Outline, 2, Theme.ControlRadius).Fill().Out(out RoundedImage edge);
-        SceneObject label = Text("", new TextStyle(19, 700, Theme.Text1) { LineHeight = 23, Wraps = true, MaxLines = 2 }).Fill(new Padding(12, 0, 12, 0))
-            .Out(out Label text);
+        SceneObject label = Text("", style).Fill(new Padding(Side, 0, Side, 0)).Out(out Label text);
         SceneObject button = Pressable(ButtonLook.Secondary).Named("TextAnswer").Holding(outline, label)
             .SendsWhatIsSet(ACTIONS.QUESTION_ANSWER_SELECT).Out(out UIButtonHandler handler).Out(out RoundedImage background);
         return button.With(new TextAnswer { buttonHandler = handler, background = background, text = text, outline = edge });
     }
 
+    public Wish WishWidth() => default;
+
+    public Wish WishHeight(float width)
+    {
+        float height = MathF.Max(Height, text.WishHeight(width - 2 * Side).Preferred + 2 * Air);
+        return new Wish(height, height);
+    }
+
     protected override void DidAwake()
     {
         text.Text = props.Choice.Text;
+        if (text.Text.Length > LongText) text.Style = style with { Size = 16, LineHeight = 20 };
         buttonHandler.SetData(props.Choice.Id);
     }
 
