@@ -28,8 +28,9 @@ public sealed class QuestionPanel : Component
     /// <summary>Below the play's name, whose place it takes in a low window, so that more of the field is left; and above the bar.</summary>
     const float Top = 92, LowTop = 8, Bar = 104;
 
-    /// <summary>Of an answer; in a low window four stand side by side.</summary>
+    /// <summary>Of an answer. Where many are short, four stand side by side.</summary>
     const float LeastWidth = 300, LeastShortWidth = 150;
+    const int Many = 4, ShortText = 15;
 
     public required SceneObject QuestionUI { get; init; }
     public required SceneObject StandardMenu { get; init; }
@@ -59,13 +60,17 @@ public sealed class QuestionPanel : Component
     /// <summary>Seconds for the question on the panel.</summary>
     float timeToAnswer;
 
-    bool isLow, hasTexts, isAnswered;
+    bool isLow, hasTexts, hasManyShortTexts, isAnswered;
     double leadsOnFrom;
 
     /// <summary>The answers leave so little of a low window that the buttons move up beside the prompt.</summary>
     bool IsCompact => isLow && hasTexts;
 
     public bool IsTimed => timeToAnswer < Unlimited;
+    public bool IsFolded => MinimizedMenu.IsActiveSelf;
+
+    /// <summary>What it covers of the window, in pixels.</summary>
+    public Rect Area => (IsFolded ? MinimizedMenu.Get<UiRect>()! : StandardMenu_Rect).PixelArea;
 
     protected override void OnCreated()
     {
@@ -95,7 +100,7 @@ public sealed class QuestionPanel : Component
         float below = hasTexts ? QuestionsUI.AboveAnswers : 0;
         TopBar_Rect.Object.Get<VerticalLayout>()!.Padding = around with { Bottom = around.Bottom - below };
         TopBar_Rect.Object.Get<LayoutElement>()!.MinHeight = hasTexts ? (isLow ? LowPromptHeight : PromptHeight) - below : null;
-        TextAnswerParent.Get<CardLayout>()!.LeastWidth = isLow ? LeastShortWidth : LeastWidth;
+        TextAnswerParent.Get<CardLayout>()!.LeastWidth = isLow || hasManyShortTexts ? LeastShortWidth : LeastWidth;
         SceneObject bottomBar = BottomBarContainer_Rect.Object.Parent!.Sized(height: isLow ? 56 : 72);
         bottomBar.Get<LayoutElement>()!.IsIgnored = IsCompact;
         if (IsCompact) bottomBar.Pin(Side.Top, 0, 0, width, LowPromptHeight);
@@ -106,6 +111,7 @@ public sealed class QuestionPanel : Component
     public void Ask(QuestionData question)
     {
         (hasTexts, isAnswered) = (question.ChoiceType == CHOICE_TYPE.TEXT, false);
+        hasManyShortTexts = question.Choices.Count > Many && question.Choices.OfType<TextChoice>().All(choice => choice.Text.Length <= ShortText);
         Arrange();
         ShowText(question.Prompt, QuestionsUI.Prompt);
         (InstructionsText.Text, InstructionsText.Color, InstructionsText.Weight) = (QuestionsUIState.PromptTypeText(question.QuestionType), Theme.Text2, 500);

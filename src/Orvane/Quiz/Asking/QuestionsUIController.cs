@@ -33,7 +33,7 @@ public sealed partial class QuestionsUIController : OrvaneComponent<QuestionsUIC
     AnswerElements answers = null!; // made when it wakes up
     bool questionIsLive;
     int? unframedSince;
-    Vector2 framedWindow;
+    (Vector2 Window, bool IsFolded) framed;
 
     static string TemplatePath(Props props) => "QuestionsUI";
 
@@ -78,11 +78,12 @@ public sealed partial class QuestionsUIController : OrvaneComponent<QuestionsUIC
     protected override void OnFrame()
     {
         // One frame later the panel is as high as the question makes it, and the window.
-        if (framedWindow != World.Screen.Size) (unframedSince, framedWindow) = (World.Clock.Frame, World.Screen.Size);
+        var now = (World.Screen.Size, Panel.IsFolded);
+        if (framed != now) (unframedSince, framed) = (World.Clock.Frame, now);
         if (unframedSince < World.Clock.Frame && props.QuestionsUIState.CurrentQuestion is { Question: var question })
         {
             unframedSince = null;
-            World.Get<CameraShift>().Target = QuestionFraming.ShiftFor(GetStore().appState, question, Panel.StandardMenu_Rect.PixelArea);
+            World.Get<CameraShift>().Target = QuestionFraming.ShiftFor(GetStore().appState, question, Panel.Area);
         }
 
         // Whoever is asked something else, looks at another menu, moves the window or lets the machine sleep loses no time.

@@ -12,6 +12,9 @@ static partial class QuestionFraming
     /// <summary>What controls take of the window, in canvas units: on both sides, and below. Who is to be tapped must be clear of the keys too.</summary>
     const float Sides = 96, Bar = 104, BarAndKeys = 168;
 
+    /// <summary>The part of the window's height that has to be free. In less, players would be too small to tell apart.</summary>
+    const float LeastFree = 0.12f;
+
     /// <summary>Degrees downwards, and from one try to the next.</summary>
     const float Flattest = 24, Steepest = 70, Step = 5;
 
@@ -55,6 +58,7 @@ static partial class QuestionFraming
         float top = panel.Y - canvases.FieldScale * (isText ? Label : Pointer);
         Rect window = camera.PixelRect;
         var free = new Rect(window.X + Sides * unit, window.Y + bottom, window.Width - 2 * Sides * unit, top - window.Y - bottom);
+        if (free.Height < LeastFree * window.Height) return default;
 
         (List<(Vector3 Place, float FromBall)> subjects, List<FieldLabel> named) = Subjects(state, question);
         List<Vector3> places = [];
