@@ -17,6 +17,9 @@ public sealed class FieldLabel : Component
     /// <summary>Height of the label on a flat token, for each metre of the token's radius.</summary>
     const float OnToken = 1.15f;
 
+    /// <summary>Width of a long one, for each metre of the radius.</summary>
+    const float AcrossToken = 1.85f;
+
     readonly CanvasVisual plate = new() { FacesCamera = true, SortingOrder = (int)Marks.Order.Label };
     (string Text, Color Color, float TokenRadius, bool HasBall, float Growth) shown;
     string text = "";
@@ -84,7 +87,7 @@ public sealed class FieldLabel : Component
         shown = (text, color, tokenRadius, HasBall, growth);
         bool stands = tokenRadius <= 0;
         (plate.Bitmap, Vector2 size) = World.Get<LabelPictures>().Get(text, color, hasPlate: stands, HasBall && stands);
-        plate.Size = stands ? size : size * MathF.Min(OnToken * tokenRadius / LabelPictures.PlateHeight, 2.05f * tokenRadius / size.X);
+        plate.Size = stands ? size : size * MathF.Min(OnToken * tokenRadius / LabelPictures.PlateHeight, AcrossToken * tokenRadius / size.X);
         plate.Pivot = new Vector2(0.5f, stands ? 0 : 0.5f);
         // What somebody says lies over the names on tokens.
         plate.SortingOrder = (int)Marks.Order.Label - (stands ? 0 : 1);

@@ -13,6 +13,9 @@ sealed class LabelPictures
 
     const float Unit = 0.01f, Plate = PlateHeight / Unit, Tail = 8, Margin = 2, Padding = 11, Radius = 13;
 
+    /// <summary>Of a name that lies on a token. In whole, a longer one would be too small to read.</summary>
+    const float MostOnToken = 130;
+
     /// <summary>How large the ball on the corner is, and how far it reaches over the plate.</summary>
     const float Ball = 26, BallBeyond = 11;
     const float Scale = 2.5f;
@@ -32,10 +35,10 @@ sealed class LabelPictures
     {
         World world = World.Current;
         if (text.Length == 0 || world.Find<IPaintbox>() is not { } paintbox || world.Find<ITextShaper>() is not { } shaper) return default;
-        var style = new TextStyle(28, 700, Colors.GetOptimalTextColorForBackground(color, 0.5f));
-        ITextLayout layout = shaper.Shape(text, style, float.MaxValue, isPlain: true);
+        var style = new TextStyle(28, 700, Colors.GetOptimalTextColorForBackground(color, 0.5f)) { MaxLines = 1 };
+        ITextLayout layout = shaper.Shape(text, style, hasPlate ? float.MaxValue : MostOnToken, isPlain: true);
         float bottom = hasPlate ? Tail : Margin, margin = hasBall ? BallBeyond : Margin;
-        var plate = new Rect(margin, bottom, MathF.Max(Plate * 1.2f, layout.Size.X + 2 * Padding), Plate);
+        var plate = new Rect(margin, bottom, MathF.Max(Plate * 1.2f, layout.Size.X + (hasPlate ? 2 * Padding : 0)), Plate);
         var size = new Vector2(plate.Width + 2 * margin, plate.Height + bottom + margin);
 
         CanvasBitmap bitmap = CanvasBitmap.ForScene(size, Scale);
