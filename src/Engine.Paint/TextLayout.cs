@@ -20,7 +20,9 @@ sealed class TextLayout(TextBlock block, string text, List<(int End, string? Lin
     public SKRect Ink => SKRect.Inflate(new SKRect(0, 0, MathF.Max(block.MaxWidth ?? 0, block.MeasuredWidth), block.MeasuredHeight), 4, 4);
 
     public int LineCount => block.LineCount;
-    public bool IsCut => block.Truncated;
+
+    /// <summary>The block also calls itself truncated when the last line that it may have just holds the rest.</summary>
+    public bool IsCut => block.Truncated && block.Lines[^1].Runs.Any(run => run.RunKind == FontRunKind.Ellipsis);
 
     public IReadOnlyList<(string Id, Rect Area)> Links
     {

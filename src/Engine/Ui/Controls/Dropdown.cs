@@ -28,6 +28,9 @@ public class Dropdown : Control
     /// <summary>Builds a row with a toggle for an option.</summary>
     public Func<string, SceneObject>? Row { get; init; }
     public float RowHeight { get; init; } = 52;
+
+    /// <summary>Of the list, where a narrow control has long options.</summary>
+    public float MostWidth { get; init; } = 480;
     public int MostRows { get; init; } = 6;
 
     /// <summary>Between the control and its list, and between the list's edge and its rows.</summary>
@@ -173,7 +176,10 @@ public class Dropdown : Control
         float height = MathF.Min(wanted, isBelow ? below : above);
         (list.AnchorMin, list.AnchorMax, list.Pivot) = (Vector2.Zero, Vector2.Zero, new Vector2(0.5f, isBelow ? 1 : 0));
         float y = isBelow ? own.Y - Gap - height : own.Top + Gap;
-        (list.OffsetMin, list.OffsetMax) = (new Vector2(own.X, y), new Vector2(own.Right, y + height));
+        float width = MathF.Max(own.Width, MathF.Min(MostWidth, rows.Max(WidthForTwoLines))), x = MathF.Max(0, MathF.Min(own.X, whole.Right - 8 - width));
+        (list.OffsetMin, list.OffsetMax) = (new Vector2(x, y), new Vector2(x + width, y + height));
+
+        float WidthForTwoLines(Toggle row) => row.Object.GetBelow<Label>(alsoInactive: true) is { } text ? 0.55f * text.WishWidth().Preferred + 70 : 0;
     }
 
     /// <summary>Nothing to see, but in the way of every pointer.</summary>

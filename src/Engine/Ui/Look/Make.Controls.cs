@@ -72,7 +72,7 @@ public static partial class Make
 
     public static SceneObject Dropdown(ButtonLook look, string? icon = null, float rowHeight = 52)
     {
-        SceneObject caption = Text("", Theme.Control with { MaxLines = 1 }).With(look.ContentTint).Out(out Label captionLabel);
+        SceneObject caption = Name("", Theme.Control).With(look.ContentTint).Out(out Label captionLabel);
         SceneObject arrow = Icon("chevron-down", Theme.Text2).Out(out Image arrowImage);
         SceneObject? sign = icon == null ? null : Icon(icon, Theme.Text2).Pin(Side.Left, 16, 0, 24, 24);
         var plate = new RoundedImage { Corners = Theme.ControlRadius, Shadow = look.Shadow, Color = look.Plate.Normal };
@@ -89,7 +89,7 @@ public static partial class Make
 
     static SceneObject DropdownRow(string text)
     {
-        SceneObject caption = Text(text, Theme.Control with { MaxLines = 1 })
+        SceneObject caption = Name(text, Theme.Control)
             .With(new StateTint(new StateColors(Theme.Text1, Theme.TextOff)) { Chosen = ButtonLook.Segment.ChosenContent })
             .Fill(new Padding(12, 0, 40, 0)).Out(out Label label);
         SceneObject check = Icon("check", Theme.TextPaper).Pin(Side.Right, 12, 0, 20, 20);

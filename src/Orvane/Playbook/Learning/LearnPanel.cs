@@ -11,7 +11,7 @@ static class LearnPanel
 
     public static SceneObject Build(out LearnSubPanelController controller)
     {
-        SceneObject name = Text("", Theme.PlayName with { Wraps = true, MaxLines = 2 }).Named("PlayName").Out(out Label playName).Hinted(playName);
+        SceneObject name = Text("", Theme.PlayName with { Wraps = true, MaxLines = 4 }).Named("PlayName").Out(out Label playName).Hinted(playName);
         playName.CatchesPointer = true;
         SceneObject options = Box().Named("PlayOptions").With(new GridLayout { CellSize = new(56), Spacing = new(8) });
         SceneObject description = Text("", Theme.Body with { Size = 17, LineHeight = 25 }, Theme.Text2).Named("PlayDescription").Fitted()

@@ -53,7 +53,7 @@ static class PracticeModeUI
             Button("Set Up", ButtonLook.Secondary, "tools").Sends(ACTIONS.PRACTICE_MODE_GRADE_SET_UP).Stretched().Sized(width: 0), another,
             Button("Retry", ButtonLook.Primary, "restart").Sends(ACTIONS.PRACTICE_MODE_GRADE_RETRY).PressedByEnter().Stretched().Sized(width: 0));
         SceneObject dialog = Panel().Holding(
-            Text("", Theme.Heading with { MaxLines = 1 }).Out(out Label playName),
+            Name("", Theme.Heading).Out(out Label playName),
             IconButton("close", ButtonLook.Quiet).Named("ExitButton").Sends(ACTIONS.PRACTICE_MODE_GRADE_QUIT).Pin(Side.TopRight, 12, 12, 56, 56),
             Text("", new TextStyle(128, 900, Theme.Text1) { Align = TextAlign.Center }).Out(out Label letter),
             Text("", new TextStyle(30, 500, Theme.Text2) { Align = TextAlign.Center }).Out(out Label value),
@@ -83,7 +83,7 @@ static class PracticeModeUI
         void Arrange(bool isNarrow)
         {
             dialog.Pin(Side.Center, 0, 0, isNarrow ? 660 : 900, isNarrow ? 900 : 552);
-            playName.Object.At(32, 26, isNarrow ? 540 : 780, 28);
+            playName.Object.At(32, 12, isNarrow ? 540 : 780, 56);
             letter.Object.At(32, isNarrow ? 76 : 122, 268, 128);
             value.Object.At(32, isNarrow ? 210 : 256, 268, 40);
             flavor.Object.At(isNarrow ? 340 : 42, isNarrow ? 130 : 318, 248, 90);

@@ -55,7 +55,7 @@ public sealed partial class QuizOptionToggle : OrvaneComponent<QuizOptionToggle.
         });
     }
 
-    static SceneObject Name(int weight) => Text("", Theme.Control with { Weight = weight, MaxLines = 1 }).Fill(new Padding(84, 0, 50, 0));
+    static SceneObject Name(int weight) => Make.Name("", Theme.Control with { Weight = weight }).Fill(new Padding(84, 0, 50, 0));
 
     protected override void DidAwake() => control.Changed.AddLasting(toggle);
 

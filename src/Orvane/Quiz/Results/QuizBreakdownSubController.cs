@@ -37,7 +37,7 @@ public sealed partial class QuizBreakdownSubController : OrvaneComponent<QuizBre
         SceneObject header = new SceneObject("Header", new UiRect(), new RoundedImage { Corners = Theme.ControlRadius }, new Toggle(),
             new StateTint(ButtonLook.Secondary.Plate), new FocusRing { Corners = Theme.ControlRadius }).Sized(height: 56).Holding(
                 Icon("chevron-down", Theme.Text2).Pin(Side.Left, 16, 0, 20, 20).Set<UiRect>(place => place.Pivot = new Vector2(0.5f)).Out(out UiRect arrow),
-                Text("", new TextStyle(19, 700, Theme.Text1) { MaxLines = 1 }).Fill(new Padding(48, 0, 84, 0)).Out(out Label name),
+                Name("", new TextStyle(19, 700, Theme.Text1)).Fill(new Padding(48, 0, 84, 0)).Out(out Label name),
                 Text("", Theme.Section with { Align = TextAlign.Right }).Pin(Side.Right, 20, 0, 60, 26).Out(out Label grade));
         SceneObject questions = Column(8).Named("Questions");
         return Column(8, default, header, questions).Named("QuizBreakdown").With(new QuizBreakdownSubController

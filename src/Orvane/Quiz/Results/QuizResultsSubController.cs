@@ -53,7 +53,7 @@ public sealed partial class QuizResultsSubController : OrvaneComponent<QuizResul
                 Text("out of 100", Theme.Control with { Align = TextAlign.Center }, Theme.Text2).Pin(Side.Center, 0, 46, 220, 24));
         SceneObject summary = Plate(Theme.Ink0).Named("Summary").Holding(
             Text("Quiz results", Theme.Title).At(40, 28, 320, 34),
-            Text("", Theme.Body with { MaxLines = 2 }, Theme.Text2).Named("Subject").At(40, 68, 320, 52)
+            Name("", Theme.Body with { Color = Theme.Text2 }).Named("Subject").At(40, 68, 320, 52)
                 .Set<Label>(label => label.Vertical = TextVertical.Top).Out(out Label subject),
             ring,
             Button("Try Again", ButtonLook.Primary, "restart").Named("Retry").Sends(ACTIONS.IN_PLAY_QUIZ_RETRY)
