@@ -27,7 +27,7 @@ public static partial class Make
 
     /// <summary>For names of any length: a long one takes a second line, and smaller letters if it must.</summary>
     public static SceneObject Name(string text, TextStyle style) =>
-        Text(text, style with { Wraps = true, MaxLines = 2 }).Set<Label>(label => label.SmallestSize = 14);
+        Text(text, style with { LineHeight = 1.12f * style.Size, Wraps = true, MaxLines = 2 }).Set<Label>(label => label.SmallestSize = 14);
 
     /// <summary>A text whose tags count: b, color, size, mono, link. Never for what people typed.</summary>
     public static SceneObject RichText(string text, TextStyle style) => Text(text, style).Set<Label>(label => label.IsPlain = false);

@@ -83,7 +83,8 @@ public sealed partial class QuestionsUIController : OrvaneComponent<QuestionsUIC
         if (unframedSince < World.Clock.Frame && props.QuestionsUIState.CurrentQuestion is { Question: var question })
         {
             unframedSince = null;
-            World.Get<CameraShift>().Target = QuestionFraming.ShiftFor(GetStore().appState, question, Panel.Area);
+            bool hasAnswers = question.ChoiceType == CHOICE_TYPE.TEXT && !Panel.IsFolded;
+            World.Get<CameraShift>().Target = QuestionFraming.ShiftFor(GetStore().appState, question, Panel.Area, hasAnswers);
         }
 
         // Whoever is asked something else, looks at another menu, moves the window or lets the machine sleep loses no time.

@@ -49,20 +49,20 @@ static partial class QuestionFraming
     const float Label = 24, Pointer = 44;
 
     /// <param name="panel">In pixels.</param>
-    public static CameraShift.Pose ShiftFor(OrvaneState state, QuestionData question, Rect panel)
+    /// <param name="hasAnswers">The panel is full of answers, so that nothing on the field is to be tapped.</param>
+    public static CameraShift.Pose ShiftFor(OrvaneState state, QuestionData question, Rect panel, bool hasAnswers)
     {
         if (state.CameraState is not { CameraView: CAMERA_VIEWS.FREE, MainCamera: { IsDestroyed: false } camera }) return default;
-        bool isText = question.ChoiceType == CHOICE_TYPE.TEXT;
         CanvasSet canvases = World.Current.Get<CanvasSet>();
-        float unit = canvases.Scale * canvases.GrowthFor(NarrowWindow.FieldRooms), bottom = unit * (isText ? Bar : BarAndKeys);
-        float top = panel.Y - canvases.FieldScale * (isText ? Label : Pointer);
+        float unit = canvases.Scale * canvases.GrowthFor(NarrowWindow.FieldRooms), bottom = unit * (hasAnswers ? Bar : BarAndKeys);
+        float top = panel.Y - canvases.FieldScale * (hasAnswers ? Label : Pointer);
         Rect window = camera.PixelRect;
         var free = new Rect(window.X + Sides * unit, window.Y + bottom, window.Width - 2 * Sides * unit, top - window.Y - bottom);
         if (free.Height < LeastFree * window.Height) return default;
 
         (List<(Vector3 Place, float FromBall)> subjects, List<FieldLabel> named) = Subjects(state, question);
         List<Vector3> places = [];
-        foreach (float company in isText ? CloseCompany : Company)
+        foreach (float company in hasAnswers ? CloseCompany : Company)
         {
             places = [.. from subject in subjects where subject.FromBall <= company select subject.Place];
             if (places.Count == 0 || Fit(state.CameraState, free, places).Excess <= Tolerance) break;
