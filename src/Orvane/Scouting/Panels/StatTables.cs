@@ -82,7 +82,7 @@ sealed class StatsTableSubController
     {
         SceneObject figures = Table().Out(out table);
         quiz = new QuizOffer(figures);
-        SceneObject titleRow = Row(0, new Padding(16, 0, 16, 0), Text("", Theme.Section with { MaxLines = 1 }).Out(out title).Stretched());
+        SceneObject titleRow = Row(0, new Padding(16, 0, 16, 0), Text("", Theme.Section with { Wraps = true, MaxLines = 2 }).Out(out title).Stretched());
         Object = Plate(Theme.Ink1, Theme.PanelRadius).Named("StatsTable")
             .With(new VerticalLayout { Padding = new Padding(8, 20, 8, 8), Spacing = 8 }).Holding(titleRow, figures, quiz.StartQuizButton);
     }

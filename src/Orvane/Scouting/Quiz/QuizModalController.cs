@@ -36,7 +36,7 @@ public sealed partial class QuizModalController : OrvaneComponent<QuizModalContr
     public static SceneObject Build()
     {
         SceneObject progress = RichText("", Theme.Compact with { Color = Theme.Text2, MaxLines = 1 }).At(Edge, 26, 640, 20).Out(out Label progressLabel);
-        SceneObject prompt = Text("", Theme.PlayName with { MaxLines = 2, Wraps = true, IsTitle = false })
+        SceneObject prompt = Name("", Theme.PlayName with { IsTitle = false })
             .At(Edge, 50, Width - 2 * Edge - 48, 64).Out(out Label promptLabel);
         promptLabel.Vertical = TextVertical.Top;
         SceneObject body = Box().Named("Question").At(Edge, BodyTop, Width - 2 * Edge, BodyHeight);

@@ -34,7 +34,7 @@ sealed class TableHeader : Component
         {
             SceneObject contents = Make.Row(4, new Padding(8, 0, 8, 0),
                 Arrow().Out(out before),
-                Make.Text("", Theme.Compact with { Weight = 700, MaxLines = 1 }, Theme.Text2).Out(out text),
+                Make.Name("", Theme.Compact with { Weight = 700, Color = Theme.Text2 }).Out(out text),
                 Arrow().Out(out after)).Out(out row).Fill();
             Button = Make.Pressable(ButtonLook.Quiet with { Radius = Theme.InnerRadius, HasRingInside = true }).Out(out Button button)
                 .Holding(contents);

@@ -13,7 +13,7 @@ sealed class TableRow : Component
     {
         while (cells.Count < columns.Count)
         {
-            Object.Add(Make.Text("", Theme.Control with { Weight = 400, MaxLines = 1 }).Out(out Label added));
+            Object.Add(Make.Name("", Theme.Control with { Weight = 400 }).Out(out Label added));
             cells.Add(added);
         }
 
