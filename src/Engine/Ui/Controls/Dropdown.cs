@@ -10,6 +10,12 @@ public class Dropdown : Control
 {
     const int OverAll = 1000;
 
+    /// <summary>Of the list, where a narrow control has long options.</summary>
+    const float MostWidth = 480;
+
+    /// <summary>What the longer of two lines has of a text, and the room that a row needs beside it.</summary>
+    const float LongerLine = 0.55f, BesideText = 70;
+
     string[] options = [];
     int value;
     SceneObject? blocker;
@@ -28,9 +34,6 @@ public class Dropdown : Control
     /// <summary>Builds a row with a toggle for an option.</summary>
     public Func<string, SceneObject>? Row { get; init; }
     public float RowHeight { get; init; } = 52;
-
-    /// <summary>Of the list, where a narrow control has long options.</summary>
-    public float MostWidth { get; init; } = 480;
     public int MostRows { get; init; } = 6;
 
     /// <summary>Between the control and its list, and between the list's edge and its rows.</summary>
@@ -176,10 +179,12 @@ public class Dropdown : Control
         float height = MathF.Min(wanted, isBelow ? below : above);
         (list.AnchorMin, list.AnchorMax, list.Pivot) = (Vector2.Zero, Vector2.Zero, new Vector2(0.5f, isBelow ? 1 : 0));
         float y = isBelow ? own.Y - Gap - height : own.Top + Gap;
-        float width = MathF.Max(own.Width, MathF.Min(MostWidth, rows.Max(WidthForTwoLines))), x = MathF.Max(0, MathF.Min(own.X, whole.Right - 8 - width));
+        float width = MathF.Max(own.Width, MathF.Min(MostWidth, rows.Max(WidthInTwoLines)));
+        float x = MathF.Max(0, MathF.Min(own.X, whole.Right - 8 - width));
         (list.OffsetMin, list.OffsetMax) = (new Vector2(x, y), new Vector2(x + width, y + height));
 
-        float WidthForTwoLines(Toggle row) => row.Object.GetBelow<Label>(alsoInactive: true) is { } text ? 0.55f * text.WishWidth().Preferred + 70 : 0;
+        static float WidthInTwoLines(Toggle row) =>
+            row.Object.GetBelow<Label>(alsoInactive: true) is { } text ? LongerLine * text.WishWidth().Preferred + BesideText : 0;
     }
 
     /// <summary>Nothing to see, but in the way of every pointer.</summary>

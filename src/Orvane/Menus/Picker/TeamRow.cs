@@ -61,7 +61,8 @@ public sealed class TeamRow : Component
         view.OffsetMax = new Vector2(isTight ? 0 : -SignWidth, 0);
     }
 
-    float WidthWith(float gap) => 2 * Edge + Content.Children.Sum(static player => player.Get<LayoutElement>()!.PreferredWidth!.Value) + (Content.Children.Count - 1) * gap;
+    float WidthWith(float gap) =>
+        2 * Edge + Content.Children.Sum(player => player.Get<LayoutElement>()!.PreferredWidth!.Value + gap) - gap;
 
     static SceneObject Sign(string icon, int way, ScrollView scroll, out Image sign)
     {

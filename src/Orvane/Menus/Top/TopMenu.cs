@@ -30,8 +30,9 @@ static class TopMenu
 
         SceneObject center = Row(0, default,
             Glass().Named("NamePlate").With(new VerticalLayout { Padding = new Padding(20, 1, 20, 3) }).Out(out RoundedImage namePlate).Holding(
-                Text("", Theme.Control with { Align = TextAlign.Center, MaxLines = 1 }).Named("PlaylistText").Set<Label>(name => name.SmallestSize = 14).Out(out Label playlistText),
-                Text("", Theme.PlayName with { Align = TextAlign.Center, MaxLines = 1 }).Named("PlayText").Set<Label>(name => name.SmallestSize = 16).Out(out Label playText)));
+                Text("", Theme.Control with { Align = TextAlign.Center, MaxLines = 1 }).Named("PlaylistText").Out(out Label playlistText),
+                Text("", Theme.PlayName with { Align = TextAlign.Center, MaxLines = 1 }).Named("PlayText").Out(out Label playText)));
+        (playlistText.SmallestSize, playText.SmallestSize) = (14, 16);
         center.Get<HorizontalLayout>()!.Align = TextAlign.Center;
         // A film names its play, but has none of the buttons beside the name.
         center.Add(new Canvas { Order = ScreenOrder.Menus });

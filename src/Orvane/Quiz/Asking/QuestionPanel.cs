@@ -96,7 +96,8 @@ public sealed class QuestionPanel : Component
         StandardMenu_Rect.Width = MinimizedMenu.Get<UiRect>()!.Width = width;
 
         // Beside the prompt is the button that folds the panel, and in other windows the timer.
-        Padding around = IsCompact ? new Padding(72, 8, 320, 8) : isLow ? new Padding(QuestionsUI.Edge, 8, 80, 8) : new Padding(QuestionsUI.Edge, 18, 148, 18);
+        Padding around = IsCompact ? new Padding(72, 8, 320, 8)
+            : isLow ? new Padding(QuestionsUI.Edge, 8, 80, 8) : new Padding(QuestionsUI.Edge, 18, 148, 18);
         float below = hasTexts ? QuestionsUI.AboveAnswers : 0;
         TopBar_Rect.Object.Get<VerticalLayout>()!.Padding = around with { Bottom = around.Bottom - below };
         TopBar_Rect.Object.Get<LayoutElement>()!.MinHeight = hasTexts ? (isLow ? LowPromptHeight : PromptHeight) - below : null;

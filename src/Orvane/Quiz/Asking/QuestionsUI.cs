@@ -44,7 +44,8 @@ static class QuestionsUI
             Timer(15).Pin(Side.Right, 76, 0, 40, 40).Out(out Label secondsSmall).Out(out Ring ringSmall),
             IconButton("maximize", ButtonLook.Quiet).Named("MaximizeButton").Pin(Side.Right, 12, 0, Control, Control).Out(out Button maximizeButton));
 
-        SceneObject panel = Box(standard, minimized.Off()).Named("QuestionPanel").With(new Canvas { Order = ScreenOrder.Panels }).With(new Forefront());
+        SceneObject panel = Box(standard, minimized.Off()).Named("QuestionPanel")
+            .With(new Canvas { Order = ScreenOrder.Panels }).With(new Forefront());
         SceneObject hint = Glass().Named("StartHint").Pin(Side.Bottom, 0, 186, 400, 64)
             .Holding(Text("Press play to start", Theme.Section with { Align = TextAlign.Center }).Fill())
             // A narrow window has no room for it between the sticks.
