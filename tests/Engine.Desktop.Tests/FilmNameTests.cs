@@ -10,4 +10,30 @@ public class FilmNameTests
     [InlineData("??", "2026-05-09 10.30.05.mp4")]
     public void AFilmIsCalledLikeItsPlayWhateverThatIsCalled(string play, string expected) =>
         Assert.Equal(expected, WindowRecorder.FileName(play, new DateTime(2026, 5, 9, 10, 30, 5)));
+
+    [Fact]
+    public void WhoHasSavedAFilmCanSaveTheNextOneToo()
+    {
+        string folder = Directory.CreateTempSubdirectory("film-").FullName, film = Path.Combine(folder, "film.mp4"), saved = film;
+        using var world = new World();
+        using World.Scope scope = world.Enter();
+        var recorder = new WindowRecorder(folder, "WhoHasSavedAFilm");
+        try
+        {
+            File.WriteAllText(film, "first");
+            recorder.Initialize();
+            string? problem = null;
+            recorder.SavePreview(text => problem = text);
+            Assert.True(world.Frames.StepUntil(() => problem != null));
+            saved = recorder.PreviewFilePath;
+            Assert.Equal(("", "first"), (problem, File.ReadAllText(saved)));
+            recorder.StartRecording("next");
+            Assert.Equal(film, recorder.PreviewFilePath);
+        }
+        finally
+        {
+            File.Delete(saved);
+            Directory.Delete(folder, recursive: true);
+        }
+    }
 }

@@ -44,7 +44,10 @@ public class StorageTests
     [Fact]
     public void WhatCannotBeSavedHoldsForThisRunAndIsTriedAgain()
     {
-        var files = new TroubledFiles { IsFull = true };
+        var files = new TroubledFiles();
+        files.WriteText("preferences.json", """{ "labels": "1" }""");
+        files.Writers.Clear();
+        files.IsFull = true;
         using (var world = new World(new Outside { Data = files }))
         {
             int told = 0;
@@ -53,7 +56,8 @@ public class StorageTests
             Assert.True(world.Frames.StepUntil(() => told == 1, int.MaxValue));
             Assert.Equal(8, world.Preferences.GetInt("speed"));
             files.IsFull = false;
-            Assert.True(world.Frames.StepUntil(() => files.Exists("preferences.json"), int.MaxValue));
+            int tries = files.Writers.Count;
+            Assert.True(world.Frames.StepUntil(() => files.Writers.Count > tries, int.MaxValue));
             Assert.Equal(1, told);
         }
 
@@ -120,6 +124,26 @@ public class StorageTests
             files.WriteText("plays/1.json", "{}");
             Assert.Equal(["plays/1.json"], files.List(""));
             Assert.Throws<ArgumentException>(() => files.Read("../" + Path.GetFileName(folder) + "2/secret"));
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    /// <summary>Windows lets nobody replace an open file.</summary>
+    [Fact]
+    public void AFileIsTheOldOneUntilTheNewOneIsWhole()
+    {
+        if (OperatingSystem.IsWindows()) return;
+        string folder = Directory.CreateTempSubdirectory("files-").FullName;
+        try
+        {
+            var files = new DiskFiles(folder);
+            files.WriteText("progress", "old");
+            using StreamReader before = File.OpenText(Path.Combine(folder, "progress"));
+            files.WriteText("progress", "new");
+            Assert.Equal(("old", "new"), (before.ReadToEnd(), files.ReadText("progress")));
         }
         finally
         {

@@ -11,20 +11,20 @@ public class ListTests : CanvasFixture
     public void ATableIsSortedByMouseAndByKeysWithWhatIsMissingLast()
     {
         canvas.Add(Table().At(0, 0, 600, 400).Out(out Table table));
-        table.Show(Columns, [["Cole", "9.5", "<mono=1>3"], ["amir", "N/A", "<mono=1>12"], ["Bo", "21.0", ""]]);
+        table.Show(Columns, [["Cole", "9.5", "<mono=1>3"], ["amir", "N/A", "<mono=1>12"], ["Bo", "21.0", ""], ["Eve", "9.7", "<mono=1>5"]]);
         world.Frames.Step();
 
         hand.Click("Points");
-        Assert.Equal("Bo Cole amir", Names());
+        Assert.Equal("Bo Eve Cole amir", Names());
         hand.Click("Points");
-        Assert.Equal("Cole Bo amir", Names());
+        Assert.Equal("Cole Eve Bo amir", Names());
         hand.Hit(Key.Tab);
         hand.Hit(Key.Enter);
-        Assert.Equal("amir Bo Cole", Names());
+        Assert.Equal("amir Bo Cole Eve", Names());
         hand.Hit(Key.Right);
         hand.Hit(Key.Right);
         hand.Hit(Key.Enter);
-        Assert.Equal("amir Cole Bo", Names());
+        Assert.Equal("amir Eve Cole Bo", Names());
         table.Show([["Dee", "1", "20"], ["Cole", "9.5", "30"]]);
         Assert.Equal("Cole Dee", Names());
 

@@ -66,6 +66,8 @@ public sealed class GameSystemTests : StoreFixture
         while (state.ActivePlayState.WatchPlaylist && seen.Count < 10)
         {
             seen.Add((state.ActivePlayState.ActivePlay?.Id, state.ActivePlayState.ActivePlay?.PlayOption));
+            Assert.Equal(0, state.TimeState.AnimationTime);
+            store.Dispatch(ACTIONS.TIME_SET_TIME, state.ActivePlayState.ActivePlay!.PlayTiming.PlayDuration);
             store.Dispatch(ACTIONS.SYSTEM_PLAY_COMPLETE);
         }
 

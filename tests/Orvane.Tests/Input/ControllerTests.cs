@@ -15,7 +15,7 @@ public sealed class ControllerTests : StoreFixture
     float End => state.ActivePlayState.ActivePlay!.PlayTiming.PlayDuration;
 
     [Fact]
-    public void Triggers_go_through_the_play_and_never_out_of_it()
+    public void Triggers_go_through_the_play_and_never_out_of_it_and_bumpers_set_its_speed()
     {
         Enter(SPORTS.ULTIMATE);
         hand.Use(pad => pad with { RightTrigger = 1 }, 2);
@@ -24,6 +24,12 @@ public sealed class ControllerTests : StoreFixture
         Assert.Equal(0, Time);
         hand.Use(pad => pad with { RightTrigger = 1 }, End);
         Assert.Equal(End, Time);
+
+        int speed = state.GameSpeedState.PlaybackSpeedIndex;
+        hand.Use(pad => pad with { RightBumper = 1 });
+        Assert.Equal(speed + 1, state.GameSpeedState.PlaybackSpeedIndex);
+        hand.Use(pad => pad with { LeftBumper = 1 });
+        Assert.Equal(speed, state.GameSpeedState.PlaybackSpeedIndex);
 
         // Whoever pulls one while the play runs has it run on, but not behind a menu.
         hand.Use(pad => pad with { LeftTrigger = 1 }, 2);

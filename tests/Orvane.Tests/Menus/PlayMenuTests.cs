@@ -187,6 +187,10 @@ public sealed class PlayMenuTests : StoreFixture
 
         store.Dispatch(ACTIONS.SIDE_MENU_SET_OPTION, 0);
         Assert.Equal(0, options.Value);
+
+        PlayData other = state.ConfigState.Config.PlaysById.Values.Last(each => each.PlayOptions.Length > 1);
+        store.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, other.Id);
+        Assert.Equal(other.PlayOptions.Select(option => option.optionName), options.Options);
     }
 
     [Fact]

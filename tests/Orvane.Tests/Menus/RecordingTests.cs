@@ -37,6 +37,11 @@ public sealed class RecordingTests : StoreFixture
         Press(panel.recordStop_button);
         Assert.Equal("Preview Available", panel.state_text.Text);
 
+        recorder.Trouble = "no space left";
+        Press(panel.save_button);
+        Assert.Equal("Error Saving", state.UIState.AlertWarningState.AlertInfo!.Value.Title);
+        store.Dispatch(ACTIONS.ALERT_CONTINUE);
+        recorder.Trouble = "";
         Press(panel.save_button);
         Assert.Equal("Recording Saved", state.UIState.AlertWarningState.AlertInfo!.Value.Title);
         Assert.Equal("save location: film.mp4", state.UIState.AlertWarningState.AlertInfo!.Value.MoreInfo);
@@ -167,6 +172,9 @@ public sealed class RecordingTests : StoreFixture
         public string? Name { get; private set; }
         public bool HasMicrophone { get; private set; }
 
+        /// <summary>What keeps a film from being saved.</summary>
+        public string Trouble { get; set; } = "";
+
         public void Initialize() => Initialized?.Invoke(true);
 
         public void StartRecording(string name)
@@ -194,7 +202,7 @@ public sealed class RecordingTests : StoreFixture
             return true;
         }
 
-        public void SavePreview(Action<string> done) => done("");
+        public void SavePreview(Action<string> done) => done(Trouble);
         public void PlayPreview() => Happened?.Invoke(RecorderEvent.PreviewAvailable, "It lies in film.mp4");
         public void SharePreview() { }
         public void SetMicrophoneStatus(bool isOn) => HasMicrophone = isOn;

@@ -148,10 +148,13 @@ public sealed class PlaybookUpdateTests : IDisposable
     {
         using var visit = new Visit(service, device);
         visit.LogIn(Kim, Password);
+        string latest = device.Data.ReadText(device.Data.List("u1/plays").Single(name => name.Contains("/p3-")))!;
+        device.Data.WriteText("u1/plays/p3-1", latest.Replace("\"description\":\"", "\"description\":\"Oldest"));
         service.Playbooks.Set("reds", Playbook(30, changed: "p3"));
         service.Mishaps.Now = Mishap.Refuses;
         Refresh(visit);
         AssertPlays(visit, 30);
+        Assert.DoesNotContain("Oldest", visit.State.ConfigState.Config.PlaysById["p3"].Description);
         Assert.Equal(("1 play could not be updated: you see its earlier version. Please refresh your playbook later.", "Earlier versions: Play p3"), Told(visit));
 
         service.Mishaps.Now = Mishap.None;

@@ -42,6 +42,8 @@ public sealed class EndOfRunTests
         });
         PlayerTestPerformance.SubGrade timing = field.Grades().ActionScores.First(row => row.Action == ACTION_TYPES.RECEIVE).Timing;
         Assert.True(timing.Grade < 100 && timing.Measure?.Contains("slowed down for you") == true, $"{fault} {timing}");
+        field.Store.Dispatch(ACTIONS.PRACTICE_MODE_GRADE_RETRY);
+        Assert.Empty(field.Store.appState.PracticeModeState.TimeWarpAmount);
     }
 
     /// <summary>The wrong shot ends the run, and is on its way then.</summary>

@@ -49,6 +49,9 @@ public sealed class ScoutingTests : IDisposable
         visit.Hand.Click("Brindlemoor");
         visit.Settle();
         Assert.Equal("brindlemoor", visit.State.ConfigState.ActiveScoutingReport!.Id);
+        OrvaneStore.Instance.Dispatch(ACTIONS.LOAD_AND_VIEW_SCOUTING_REPORT,
+            """{"data":{"getScoutingReport":{"id":"r1","opponent":{"players":[{"fullName":"Ann Lee"}]}}}}""");
+        Assert.Single(visit.Hand.Find("PlayerCard").Parent!.Children, card => card.IsActive);
 
         OrvaneStore.Instance.Dispatch(ACTIONS.SETTINGS_MENU_LOG_OUT);
         visit.Settle();

@@ -32,7 +32,7 @@ public sealed class WebPictureTests : StoreFixture
 
         foreach (string missing in new[] { "https://pictures.example/gone", "https://pictures.example/broken", "no address" })
         {
-            first.Address = "https://pictures.example/ann";
+            first.Address = $"https://pictures.example/ann?for={missing.Length}";
             first.Address = missing;
             Assert.True(first.Placeholder.IsActive);
             Settle();
