@@ -109,6 +109,18 @@ public sealed class CanvasTests : IDisposable
     }
 
     [Fact]
+    public void What_goes_leaves_its_neighbour_whole_also_where_they_share_a_pixel()
+    {
+        using (paint.World.Enter()) paint.World.Screen.Resize(new Vector2(405, 720), 1);
+        Add(new RoundedImage { Color = Red }, 0, 100, 1000, 60);
+        byte[] alone = [.. Step().ToImage().Pixels];
+        RoundedImage dot = Add(new RoundedImage { Color = Red }, 100, 161.1f, 20, 20);
+        Step();
+        dot.Object.SetActive(false);
+        Assert.Equal(alone, Step().ToImage().Pixels);
+    }
+
+    [Fact]
     public void A_film_leaves_out_what_is_only_for_the_window_and_stays_up_to_date()
     {
         RoundedImage plate = Add(new RoundedImage { Color = Red }, 100, 100, 50, 50);

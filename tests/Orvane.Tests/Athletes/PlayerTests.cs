@@ -219,6 +219,16 @@ public sealed class PlayerTests : StoreFixture
         Assert.Equal(expected, string.Join(" ", parts.Where(part => part.Shows).Select(part => part.Part)));
     }
 
+    [Fact]
+    public void NamesLieOnTheirTokensAlsoBeforeTheCameraIsAboveThem()
+    {
+        PlayerOverlays marks = Player("1").GetBelow<PlayerOverlays>()!;
+        store.Dispatch(ACTIONS.BOTTOM_MENU_CAMERA_VIEW_SELECT, CAMERA_VIEWS.TWO_D);
+        Assert.InRange(marks.PlayerLabelRichText.Transform.Position.Y, 0, marks.TokenRadius);
+        store.Dispatch(ACTIONS.BOTTOM_MENU_CAMERA_VIEW_SELECT, CAMERA_VIEWS.FREE);
+        Assert.True(marks.PlayerLabelRichText.Transform.Position.Y > marks.TokenRadius);
+    }
+
     [Theory]
     [InlineData(2, true)]
     [InlineData(3, false)]

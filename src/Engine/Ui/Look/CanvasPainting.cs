@@ -58,8 +58,10 @@ public sealed class CanvasPainting
             areas = [new Rect(0, 0, surface.Size.X, surface.Size.Y)];
         }
 
+        // What only shares a pixel with the area is painted too. In a small window a pixel is more than a unit.
+        float near = MathF.Max(1, 1 / surface.Scale);
         foreach (Rect area in areas)
-            paintbox.Repaint(bitmap, Pixels(area, surface.Scale, height), surface.Scale, painter => surface.Paint(painter, area.Grow(1), isFilm));
+            paintbox.Repaint(bitmap, Pixels(area, surface.Scale, height), surface.Scale, painter => surface.Paint(painter, area.Grow(near), isFilm));
         if (!isFilm) surface.Damage.Clear();
         return bitmap;
     }

@@ -11,8 +11,8 @@ namespace Orvane;
 [AutoGenerateComponentMethods]
 public sealed partial class WayBackUIController : OrvaneComponent<WayBackUIController.Props>
 {
-    /// <summary>Seconds. A long pass may leave the picture for a moment.</summary>
-    const float Patience = 0.5f;
+    /// <summary>Seconds. A long pass may leave the picture for a moment, and a camera that flies to the next play needs one.</summary>
+    const float Patience = 0.9f;
 
     /// <summary>In units of the window's canvases: smaller players can hardly be seen. From above a token stands for them.</summary>
     const float SmallestPlayer = 12;

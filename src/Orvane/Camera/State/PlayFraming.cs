@@ -146,11 +146,15 @@ static class PlayFraming
     /// <param name="more">With whoever idles elsewhere, who is seen too where that makes the play hardly smaller.</param>
     static void LookFromAbove(CameraState camera, PlayControls controls, List<Vector3> places, params List<Vector3>[] more)
     {
-        const float Upright = 180, Sideways = 90, HardlySmaller = 1.3f;
+        const float Upright = 180, Sideways = 90, HardlySmaller = 1.3f, AsLarge = 1.1f;
         FreePicture[] pictures = Pictures(controls), withoutDrawer = Pictures(controls with { HasDrawer = false });
         float wanted = Best(places).Height;
         (List<Vector3> seen, (float height, float heading, FreePicture picture)) =
             more.Append(places).Select(all => (all, Best(all))).First(each => each.Item2.Height <= wanted * HardlySmaller);
+        // Who draws wants to draw up to the goals.
+        List<Vector3> withGoals = [.. seen, Goals.LocationOf(Goals.TargetOfOffense).Flat(), Goals.LocationOf(Goals.TargetOfDefense).Flat()];
+        if (controls.IsWhiteboard && Best(withGoals) is var whole && whole.Heading == heading && whole.Height <= height * AsLarge)
+            (seen, height, picture) = (withGoals, whole.Height, whole.Picture);
         camera.HeightOfPlay = height;
         camera.SetPosition(CAMERA_VIEWS.TWO_D, picture.EyeAbove(seen, heading, height));
         camera.SetRotation(CAMERA_VIEWS.TWO_D, new Vector3(90, heading, 0));

@@ -42,7 +42,7 @@ public sealed class LabelSpacing : Component
         for (int i = 0; i < plates.Count; i++)
         {
             if (plates[i] is not { Label: { } label } plate) continue;
-            float foot = camera.IsOrthographic ? plate.Foot.Y : ClearFoot(plates, i);
+            float foot = camera.IsOrthographic || label.TokenRadius > 0 ? plate.Foot.Y : ClearFoot(plates, i);
             Vector3 lift = (camera.Transform.Right * plate.Aside.X + camera.Transform.Up * (plate.Aside.Y + foot - plate.Foot.Y)) / plate.PixelsPerMetre;
             Vector3 before = label.Lift ?? lift;
             float time = lift.LengthSquared() > before.LengthSquared() ? ClimbTime : SinkTime;

@@ -35,6 +35,9 @@ public sealed partial class PlayerOverlays : OrvaneComponent<PlayerOverlays.Prop
     /// <summary>Metres between a player's head and the tail of the label.</summary>
     public const float LabelAboveHead = 0.24f;
 
+    /// <summary>In radii of the token: so high, the ground does not cut the name of whoever is seen from the side.</summary>
+    const float LabelAboveToken = 0.6f;
+
     // The template sets all of these.
 
     /// <summary>Stands for the player when seen from above.</summary>
@@ -76,6 +79,12 @@ public sealed partial class PlayerOverlays : OrvaneComponent<PlayerOverlays.Prop
         PlayerDisplaySettings display = props.Display;
         ShowMarks(display);
         if (IsFirstRender || props.PlayerData != oldProps.PlayerData || props.Height != oldProps.Height) Identify(props.PlayerData);
+        else if (display.ShowCircle != oldProps.Display.ShowCircle)
+        {
+            PlaceLabel();
+            PlayerLabelRichText.Lift = null;
+        }
+
         Marks.Tint(CircleDirectionArrow, display.CircleArrowColor);
         Marks.Tint(CircleEdge, display.CircleArrowColor);
 
@@ -108,7 +117,9 @@ public sealed partial class PlayerOverlays : OrvaneComponent<PlayerOverlays.Prop
         else if (followed) PlaceLabel();
     }
 
-    void PlaceLabel() => PlayerLabelRichText.Transform.LocalPosition = new Vector3(0, props.Height + LabelAboveHead, 0);
+    /// <summary>At a head's height a name would hang over somebody else's token while the camera flies to the view from above.</summary>
+    void PlaceLabel() => PlayerLabelRichText.Transform.LocalPosition =
+        new Vector3(0, props.Display.ShowCircle ? LabelAboveToken * TokenRadius : props.Height + LabelAboveHead, 0);
 
     void KeepFocusInSight()
     {

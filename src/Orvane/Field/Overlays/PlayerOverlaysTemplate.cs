@@ -17,7 +17,8 @@ static class PlayerOverlaysTemplate
         // A court is seen from nearer than a field.
         float tokenRadius = Configurator.Sport == SPORTS.BASKETBALL ? 0.5f : 0.8f;
         SceneObject token = Marks.Disc("color", tokenRadius, Color.White);
-        SceneObject arrow = Marks.Arrowhead("arrow", 0.5f * tokenRadius, 0.8f * tokenRadius, Color.White);
+        // Below all tokens: over a neighbour's it would cover the name.
+        SceneObject arrow = Marks.Arrowhead("arrow", 0.5f * tokenRadius, 0.8f * tokenRadius, Color.White, Marks.Order.Fill - 1);
         arrow.Transform.LocalPosition += new Vector3(0, 0, tokenRadius + 0.06f);
         SceneObject rim = Marks.Ring("edge", tokenRadius, 0.05f, Color.White);
         SceneObject circle = new SceneObject("CircleOverlay").Add(token, rim, arrow);

@@ -58,7 +58,9 @@ public sealed class TeamRow : Component
         Content.Get<HorizontalLayout>()!.Spacing = isTight ? LeastGap : Gap;
         UiRect view = Scroll.Object.Get<UiRect>()!;
         view.OffsetMin = new Vector2(isTight ? StartWithoutSign : Start, 0);
-        view.OffsetMax = new Vector2(isTight ? 0 : -SignWidth, 0);
+        // Where the row goes on, it ends with a whole player.
+        float rest = (room - Start - SignWidth - 2 * Edge + Gap) % (PlayerSelectButton.Size + Gap);
+        view.OffsetMax = new Vector2(isTight ? 0 : -SignWidth - rest, 0);
     }
 
     float WidthWith(float gap) =>

@@ -46,10 +46,11 @@ static class QuestionsUI
 
         SceneObject panel = Box(standard, minimized.Off()).Named("QuestionPanel")
             .With(new Canvas { Order = ScreenOrder.Panels }).With(new Forefront());
-        SceneObject hint = Glass().Named("StartHint").Pin(Side.Bottom, 0, 186, 400, 64)
+        // Right above the bar, where no player stands.
+        SceneObject hint = Glass().Named("StartHint").Pin(Side.Bottom, 0, 108, 400, 56)
             .Holding(Text("Press play to start", Theme.Section with { Align = TextAlign.Center }).Fill())
             // A narrow window has no room for it between the sticks.
-            .With(new MovedInSmallWindow { Narrow = new(0, 160) });
+            .With(new MovedInSmallWindow { Narrow = new(0, 238) });
         SceneObject leave = LeaveDialog(), onField = FieldAnswers.Build();
         SceneObject exitBetween = EscapePresses.Sending(ACTIONS.QUIZ_EARLY_EXIT, QuestionsUIState.EARLY_EXIT_DESTINATION.PLAY_MODE);
 

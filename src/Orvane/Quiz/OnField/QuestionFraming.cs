@@ -9,8 +9,11 @@ namespace Orvane;
 /// <summary>Finds out how far the camera has to step back so that the panel with the question hides nothing that it is about.</summary>
 static partial class QuestionFraming
 {
-    /// <summary>What controls take of the window, in canvas units: on both sides, and below. Who is to be tapped must be clear of the keys too.</summary>
-    const float Sides = 96, Bar = 104, BarAndKeys = 168;
+    /// <summary>
+    /// What controls take of the window, in canvas units: on both sides, and below. Who is to be tapped must be clear of the keys too, and in a
+    /// narrow window, where these stand over the bar, everybody.
+    /// </summary>
+    const float Sides = 96, Bar = 104, BarAndKeys = 168, KeysOverBar = 250;
 
     /// <summary>The part of the window's height that has to be free. In less, players would be too small to tell apart.</summary>
     const float LeastFree = 0.12f;
@@ -54,7 +57,8 @@ static partial class QuestionFraming
     {
         if (state.CameraState is not { CameraView: CAMERA_VIEWS.FREE, MainCamera: { IsDestroyed: false } camera }) return default;
         CanvasSet canvases = World.Current.Get<CanvasSet>();
-        float unit = canvases.Scale * canvases.GrowthFor(NarrowWindow.FieldRooms), bottom = unit * (hasAnswers ? Bar : BarAndKeys);
+        float unit = canvases.Scale * canvases.GrowthFor(NarrowWindow.FieldRooms);
+        float bottom = unit * (Covered.SizeOf(camera).X < NarrowWindow.Widest ? KeysOverBar : hasAnswers ? Bar : BarAndKeys);
         float top = panel.Y - canvases.FieldScale * (hasAnswers ? Label : Pointer);
         Rect window = camera.PixelRect;
         var free = new Rect(window.X + Sides * unit, window.Y + bottom, window.Width - 2 * Sides * unit, top - window.Y - bottom);
