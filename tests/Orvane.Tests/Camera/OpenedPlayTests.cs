@@ -74,6 +74,34 @@ public sealed class OpenedPlayTests() : StoreFixture(new Outside { Assets = Disk
         }
     }
 
+    [Fact]
+    public void An_empty_whiteboard_shows_all_of_the_field()
+    {
+        Begin(SPORTS.SOCCER);
+        world.Screen.Resize(Windows[0], 1);
+        world.Frames.Step();
+        store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, true);
+        world.Frames.Step();
+        Camera camera = Arrived();
+        Assert.All([default, new Vector3(-Venue.Soccer.Width, 0, Venue.Soccer.Length)], corner => Assert.True(IsInPicture(camera, corner)));
+    }
+
+    [Fact]
+    public void The_drawer_does_not_turn_the_whiteboard()
+    {
+        Begin(SPORTS.SOCCER);
+        world.Screen.Resize(Windows[0], 1);
+        store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, true);
+        foreach (PlayData play in state.ConfigState.Config.PlaysById.Values)
+        {
+            Open(play);
+            Vector3 before = state.CameraState.UserInputRotationOffset;
+            store.Dispatch(ACTIONS.TOP_MENU_PLAY_DRAWER_OPEN);
+            Assert.Equal((play.Name, before), (play.Name, state.CameraState.UserInputRotationOffset));
+            store.Dispatch(ACTIONS.PLAY_DRAWER_CLOSE_MENU);
+        }
+    }
+
     [Theory]
     [InlineData(SPORTS.ULTIMATE)]
     [InlineData(SPORTS.BASKETBALL)]

@@ -89,8 +89,9 @@ public sealed class DrawingTests : StoreFixture
             Stroke();
             store.Dispatch(next, data);
             Assert.Empty(Strokes);
+            // Strokes of another play are of no use, those from before the whiteboard are.
             store.Dispatch(ACTIONS.PLAY_DRAWER_DRAW_UNDO);
-            Assert.Empty(Strokes);
+            Assert.Equal(next == ACTIONS.GAME_WHITEBOARD_TOGGLE ? 1 : 0, Strokes.Count);
         }
     }
 

@@ -663,6 +663,11 @@ public sealed class SessionTests : IDisposable
             Assert.False(milo.State.ActivePlayState.ShowQuestions);
         }
 
+        // The knob goes back to the coach's time.
+        Slider scrubber = milo.Use(hand => hand.Find("Scrubber").Get<Slider>()!);
+        milo.Use(hand => hand.Click(scrubber.Track!.PixelArea.Center));
+        Assert.Equal(0, scrubber.Value);
+
         // Who asks for another play in the playbook is told on the field, where it can be seen.
         milo.Dispatch(ACTIONS.TOP_MENU_OPEN_PLAY_MENU);
         milo.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, coach.State.ConfigState.Config.PlaysById.Keys[3]);

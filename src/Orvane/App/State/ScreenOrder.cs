@@ -9,8 +9,11 @@ public static class ScreenOrder
     /// <summary>Panels that reach over the bars in a small window.</summary>
     public const int Panels = 1;
 
+    /// <summary>What somebody opens beside them to choose from.</summary>
+    public const int Choices = 2;
+
     /// <summary>Notes and highlights that point at the menus.</summary>
-    public const int Tutorials = 2;
+    public const int Tutorials = 3;
 
     /// <summary>Menus that take the whole screen.</summary>
     public const int FullMenus = 5;

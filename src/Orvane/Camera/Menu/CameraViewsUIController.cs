@@ -44,7 +44,7 @@ public sealed partial class CameraViewsUIController : OrvaneComponent<CameraView
             // The views stay under the pointer whether the chosen one has places or not.
             .Holding(presets, divider, views);
         SceneObject place = Box(panel).Named("CameraContainersContainer");
-        return Box(place).With(new CameraViewsUIController
+        return Box(place).With(new Canvas { Order = ScreenOrder.Choices, IsFilmed = false }).With(new CameraViewsUIController
         {
             cameraContainersContainer = place.Get<UiRect>()!,
             panel = panel.Get<UiRect>()!,

@@ -49,6 +49,9 @@ public static class CameraReducer
             case ACTIONS.GAME_WHITEBOARD_TOGGLE when !vr.UsingVR:
                 WhiteboardCamera.Switch(next.Edit, action.Get<bool>(), activePlay.ActivePlay, keepsPlace: IsChosen(SETTINGS.CAMERA_TWO_D_PRESET));
                 break;
+            case ACTIONS.SYSTEM_LOAD_PLAY when action.Data is null or "" && old is { IsFramed: true, BeforeWhiteboard: not null }:
+                PlayFraming.ShowField(next.Edit);
+                break;
             case ACTIONS.CAMERA_SHOW_PLAY when activePlay.ActivePlay is { } lost && !vr.UsingVR:
                 if (old.CameraView.IsPlayerBased()) next.Edit.CameraView = CAMERA_VIEWS.FREE;
                 PlayFraming.Apply(next.Edit, lost);
@@ -150,8 +153,9 @@ public static class CameraReducer
         if (camera.IsBesideDrawer == drawer.PlayDrawerActive) return camera;
         CameraState next = camera.Clone();
         next.IsBesideDrawer = drawer.PlayDrawerActive;
-        if (activePlay.ActivePlay is not { } play) return next;
-        PlayFraming.Refresh(next, play);
+        if (activePlay.ActivePlay is { } play) PlayFraming.Refresh(next, play);
+        else if (next is { IsFramed: true, BeforeWhiteboard: not null }) PlayFraming.ShowField(next);
+        else return next;
         if (next.IsFramed && !isNewView) next.CameraSpeed = CAMERA_SPEED.FAST;
         return next;
     }

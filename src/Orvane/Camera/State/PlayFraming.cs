@@ -88,6 +88,13 @@ static class PlayFraming
         if (camera.FlatFraming == FRAMING.PLAY) LookFromAbove(camera, controls, all, [.. all, .. everyone], wide);
     }
 
+    /// <summary>On a whiteboard without a play there is room for one anywhere.</summary>
+    public static void ShowField(CameraState camera)
+    {
+        Venue field = Venue.For(Configurator.Sport);
+        LookFromAbove(camera, new(HasOptions: false, camera.IsBesideDrawer, IsWhiteboard: true), [default, new(-field.Width, 0, field.Length)]);
+    }
+
     /// <summary>Goes along with a play while it runs or is scrubbed, and turns round with it.</summary>
     public static CameraState Follow(CameraState camera, ActivePlayState activePlay, TimeState time, bool hasTurned)
     {
@@ -148,13 +155,18 @@ static class PlayFraming
     {
         const float Upright = 180, Sideways = 90, HardlySmaller = 1.3f, AsLarge = 1.1f;
         FreePicture[] pictures = Pictures(controls), withoutDrawer = Pictures(controls with { HasDrawer = false });
-        float wanted = Best(places).Height;
-        (List<Vector3> seen, (float height, float heading, FreePicture picture)) =
-            more.Append(places).Select(all => (all, Best(all))).First(each => each.Item2.Height <= wanted * HardlySmaller);
-        // Who draws wants to draw up to the goals.
-        List<Vector3> withGoals = [.. seen, Goals.LocationOf(Goals.TargetOfOffense).Flat(), Goals.LocationOf(Goals.TargetOfDefense).Flat()];
-        if (controls.IsWhiteboard && Best(withGoals) is var whole && whole.Heading == heading && whole.Height <= height * AsLarge)
-            (seen, height, picture) = (withGoals, whole.Height, whole.Picture);
+        // Whoever opens the drawer sees the same players aside, and not turned.
+        float wanted = Best(withoutDrawer, places).Height;
+        List<Vector3> seen = more.Append(places).First(all => Best(withoutDrawer, all).Height <= wanted * HardlySmaller);
+        if (controls.IsWhiteboard)
+        {
+            // Who draws wants to draw up to the goals.
+            List<Vector3> withGoals = [.. seen, Goals.LocationOf(Goals.TargetOfOffense).Flat(), Goals.LocationOf(Goals.TargetOfDefense).Flat()];
+            ((float play, float way, _), (float whole, float other, _)) = (Best(withoutDrawer, seen), Best(withoutDrawer, withGoals));
+            if (way == other && whole <= play * AsLarge) seen = withGoals;
+        }
+
+        (float height, float heading, FreePicture picture) = Best(pictures, seen);
         camera.HeightOfPlay = height;
         camera.SetPosition(CAMERA_VIEWS.TWO_D, picture.EyeAbove(seen, heading, height));
         camera.SetRotation(CAMERA_VIEWS.TWO_D, new Vector3(90, heading, 0));
@@ -162,12 +174,11 @@ static class PlayFraming
         FreePicture[] Pictures(PlayControls around) =>
             [.. Covered.FromAbove(camera.MainCamera, around).Select(covered => new FreePicture(camera.MainCamera, CameraState.WideLens, covered))];
 
-        // Whoever opens the drawer sees the play aside, and not turned.
-        (float Height, float Heading, FreePicture Picture) Best(List<Vector3> all)
+        (float Height, float Heading, FreePicture Picture) Best(FreePicture[] free, List<Vector3> all)
         {
             float upright = Lowest(withoutDrawer, all, Upright).Height;
             bool isLong = upright > CameraState.WidestFlatView * HardlySmaller && Lowest(withoutDrawer, all, Sideways).Height < upright;
-            return Lowest(pictures, all, isLong ? Sideways : Upright);
+            return Lowest(free, all, isLong ? Sideways : Upright);
         }
 
         static (float Height, float Heading, FreePicture Picture) Lowest(FreePicture[] pictures, List<Vector3> all, float heading) =>

@@ -30,5 +30,6 @@ static class WhiteboardCamera
         }
 
         if (play != null && PlayFraming.IsNeeded(camera, play)) PlayFraming.Apply(camera, play);
+        else if (play == null && opens && !keepsPlace) PlayFraming.ShowField(camera);
     }
 }

@@ -18,15 +18,16 @@ public static class DrawingsReducer
             case ACTIONS.PLAY_DRAWER_DRAW_UNDO:
                 Undo(next.Edit, (string?)action.Data);
                 break;
-            case ACTIONS.PLAY_DRAWER_DRAW_CLEAR:
-                if (isOwn && old.Drawings.Count > 0) next.Edit.Erased.Push([.. old.Drawings]);
-                next.Edit.Drawings.Clear();
-                break;
             // In a session the coach's strokes stay, whatever a player does on their own device.
             case ACTIONS.TUTORIAL_SETTINGS_RESET or ACTIONS.GAME_WHITEBOARD_TOGGLE
                 when isOwn && network.Status == NetworkState.NetworkStatus.IS_CONNECTED_CLIENT:
                 break;
-            case ACTIONS.TUTORIAL_SETTINGS_RESET or ACTIONS.GAME_WHITEBOARD_TOGGLE or ACTIONS.SYSTEM_LOAD_PLAY:
+            // The whiteboard begins and ends clean too. Who did not want that takes it back.
+            case ACTIONS.PLAY_DRAWER_DRAW_CLEAR or ACTIONS.GAME_WHITEBOARD_TOGGLE:
+                if (isOwn && old.Drawings.Count > 0) next.Edit.Erased.Push([.. old.Drawings]);
+                next.Edit.Drawings.Clear();
+                break;
+            case ACTIONS.TUTORIAL_SETTINGS_RESET or ACTIONS.SYSTEM_LOAD_PLAY:
             // The host sends its own.
             case ACTIONS.NETWORK_STATUS when action.Get<NetworkState.NetworkStatus>() == NetworkState.NetworkStatus.IS_CONNECTED_CLIENT:
                 next.Edit.Drawings.Clear();

@@ -13,8 +13,11 @@ public sealed class ScrubberSubController : Component, IPointerHandler
     /// <summary>The release comes here wherever the pointer is by then, so the clock is never left standing.</summary>
     public void OnPointer(in PointerEvent happened)
     {
-        if (happened.Button == PointerButton.Left)
-            OrvaneStore.Instance.Dispatch(ACTIONS.BOTTOM_MENU_SCRUB, happened.Kind == PointerKind.Down);
+        if (happened.Button != PointerButton.Left) return;
+        OrvaneStore store = OrvaneStore.Instance;
+        store.Dispatch(ACTIONS.BOTTOM_MENU_SCRUB, happened.Kind == PointerKind.Down);
+        // In a session only the coach's hand moves the clock, and the knob of a player would stay where it was dropped.
+        if (happened.Kind == PointerKind.Up) SliderHandler?.ManuallySetValue(store.appState.TimeState.AnimationTime);
     }
 
     public void SetInteractible(bool interactible)

@@ -25,7 +25,8 @@ static class NetworkingMenu
             .Stretched().Sized(height: 48).Out(out Button stopHost);
         SceneObject leave = Button("Leave", ButtonLook.Secondary).Named("StopClientButton").Sized(120, 48).Out(out Button stopClient);
 
-        SceneObject entries = Column(12, new Padding(0, 0, 16, 4)).Named("Entries").Fitted().Out(out UiRect content);
+        // Room for the frame around the entry that keys have reached.
+        SceneObject entries = Column(12, new Padding(6, 6, 16, 4)).Named("Entries").Fitted().Out(out UiRect content);
         SceneObject nobody = Box(
             Icon("network", Theme.Text2).Pin(Side.Center, 0, -52, 48, 48),
             Text("No sessions yet", Theme.Heading with { Align = TextAlign.Center }).Pin(Side.Center, 0, 2, Inner, 28),
@@ -37,7 +38,7 @@ static class NetworkingMenu
             Row(12, default, host, end, leave).At(24, 104, Inner, 48),
             Text("", Theme.Caption, Theme.Text2).Named("ListCaption").At(24, 176, Inner, 18).Out(out Label caption),
             nobody.Fill(new Padding(24, 176, 24, 24)).Off(),
-            Scrolling(entries).Named("List").Fill(new Padding(24, 204, 8, 16)).Out(out SceneObject list));
+            Scrolling(entries).Named("List").Fill(new Padding(18, 198, 8, 16)).Out(out SceneObject list));
 
         var canvas = new Canvas { Order = ScreenOrder.Dialogs, Rooms = [new(440, 480)], IsFilmed = false };
         return new SceneObject("NetworkingMenu", canvas, new Modal(), new NetworkingMenuUIController
