@@ -102,6 +102,9 @@ static partial class ForeignDrawing
             if (part.Name.LocalName == "style") part.Value = WithoutAddresses(part.Value);
         }
 
+        // A clip that is clipped by others doubles the work with each of them.
+        IEnumerable<XElement> clips = root.Descendants().Where(part => part.Name.LocalName == "clipPath");
+        clips.DescendantsAndSelf().Attributes().Where(attribute => attribute.Value.Contains("url", StringComparison.OrdinalIgnoreCase)).Remove();
         RemoveEndless(root);
     }
 

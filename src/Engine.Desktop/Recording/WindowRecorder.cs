@@ -13,7 +13,7 @@ public sealed class WindowRecorder(string folder, string title) : IScreenRecorde
 {
     const int MostWidth = 1920, MostHeight = 1080;
 
-    readonly string path = Path.Combine(folder, "film.mp4");
+    string path = Path.Combine(folder, "film.mp4");
     World world = null!;
     FilmRecorder? film;
     FilmPicture? picture;
@@ -34,12 +34,14 @@ public sealed class WindowRecorder(string folder, string title) : IScreenRecorde
         world = World.Current;
         world.Quitting += Finish;
         Initialized?.Invoke(true);
+        LeaveOthers();
         if (!IsRecording && new FileInfo(path) is { Exists: true, Length: > 0 }) Offer();
     }
 
     public void StartRecording(string name)
     {
         if (IsRecording) return;
+        LeaveOthers();
         DiscardPreview();
         Directory.CreateDirectory(folder);
         // The film begins with the next picture, which knows its size.
@@ -130,6 +132,26 @@ public sealed class WindowRecorder(string folder, string title) : IScreenRecorde
         }
 
         if (new FileInfo(path) is { Exists: true, Length: > 0 }) Offer();
+    }
+
+    /// <summary>A second copy of the program may be recording: its film is not ours to show, and still less to delete.</summary>
+    void LeaveOthers()
+    {
+        const int MostCopies = 9;
+        for (int number = 2; number <= MostCopies && IsBeingWritten(path); number++)
+            (path, IsPreviewAvailable) = (Path.Combine(folder, $"film-{number}.mp4"), false);
+    }
+
+    static bool IsBeingWritten(string path)
+    {
+        if (!File.Exists(path)) return false;
+        try
+        {
+            using var _ = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.None);
+            return false;
+        }
+        catch (IOException) { return true; }
+        catch (UnauthorizedAccessException) { return false; }
     }
 
     void Offer()
