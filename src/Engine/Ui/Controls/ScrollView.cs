@@ -48,7 +48,7 @@ public sealed class ScrollView : Component, IPointerHandler, IMeasured
 
     /// <summary>The largest offset.</summary>
     public Vector2 Range => Content == null ? Vector2.Zero
-        : Vector2.Max(Vector2.Zero, Content.Size - View.Size - new Vector2(Rounding)) * new Vector2(ScrollsAcross ? 1 : 0, ScrollsDown ? 1 : 0);
+        : new Vector2(ScrollsAcross ? Hidden(View.Size.X, Content.Size.X) : 0, ScrollsDown ? Hidden(View.Size.Y, Content.Size.Y) : 0);
 
     /// <summary>Fractions of the range: x is 0 at the left, y is 1 at the top.</summary>
     public Vector2 Position
@@ -190,6 +190,8 @@ public sealed class ScrollView : Component, IPointerHandler, IMeasured
         BarAcross?.Show(Position.X, Share(View.Size.X, Content.Size.X));
         BarDown?.Show(Position.Y, Share(View.Size.Y, Content.Size.Y));
 
-        static float Share(float seen, float whole) => whole <= seen + Rounding ? 1 : seen / whole;
+        static float Share(float seen, float whole) => Hidden(seen, whole) > 0 ? seen / whole : 1;
     }
+
+    static float Hidden(float seen, float whole) => whole - seen > Rounding ? whole - seen : 0;
 }

@@ -11,7 +11,7 @@ static class QuestionsUI
     public const float Width = 740, Edge = 24;
 
     /// <summary>Room for the badge that sticks out of an answer.</summary>
-    public const float AboveAnswers = 12;
+    public const float AboveAnswers = 16;
 
     const float Control = 48;
 
