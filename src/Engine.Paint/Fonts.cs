@@ -15,6 +15,8 @@ sealed class Fonts : FontMapper
 
     readonly SKTypeface[] typefaces = [.. Weights.Select(weight => Load(weight.Name))];
 
+    static Fonts() => FontFallback.CharacterMatcher = new MachineFonts();
+
     public SKTypeface this[int weight] => typefaces[Array.FindIndex(Weights, each => weight < each.UpTo)];
 
     public override SKTypeface TypefaceFromStyle(IStyle style, bool ignoreFontVariants) => this[style.FontWeight];
