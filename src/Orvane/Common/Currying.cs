@@ -1,6 +1,6 @@
 namespace Orvane;
 
-/// <summary>Turns a function of several arguments into one that takes them one after the other. Nothing uses it yet.</summary>
+/// <summary>Turns a function of several arguments into one that takes them one after the other.</summary>
 public static class Currying
 {
     public static Func<A, Func<B, R>> Curry<A, B, R>(this Func<A, B, R> f) => a => b => f(a, b);

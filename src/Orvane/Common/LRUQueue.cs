@@ -2,7 +2,7 @@ using Engine;
 
 namespace Orvane;
 
-/// <summary>A cache that forgets each entry a fixed time after it was added, however often it is read. Nothing uses it yet.</summary>
+/// <summary>A cache that forgets each entry a fixed time after it was added, however often it is read.</summary>
 public sealed class LRUQueue<TKey, TValue>(float lifetimeInSeconds) where TKey : notnull where TValue : class
 {
     /// <summary>The oldest entries come first, since the clock never goes back.</summary>

@@ -3,7 +3,7 @@ using Kelvo;
 
 namespace Orvane;
 
-/// <summary>Takes its object away while the play lies over a camera's picture, or shows it only then. Nothing uses it yet.</summary>
+/// <summary>Takes its object away while the play lies over a camera's picture, or shows it only then.</summary>
 [AutoGenerateComponentMethods]
 public sealed partial class HideInAR : OrvaneComponent<HideInAR.Props>
 {

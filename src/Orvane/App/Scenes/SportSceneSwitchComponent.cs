@@ -2,7 +2,7 @@ using Kelvo;
 
 namespace Orvane;
 
-/// <summary>Shows its object only on the field, or only away from it. Nothing uses it yet.</summary>
+/// <summary>Shows its object only on the field, or only away from it.</summary>
 [AutoGenerateComponentMethods]
 public sealed partial class SportSceneSwitchComponent : OrvaneComponent<SportSceneSwitchComponent.Props>
 {

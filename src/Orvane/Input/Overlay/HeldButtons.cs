@@ -57,7 +57,7 @@ public sealed class UIActionButtonHandler : HeldButton
     }
 }
 
-/// <summary>Dispatches the length of every frame while it is held. Nothing uses it yet.</summary>
+/// <summary>Dispatches the length of every frame while it is held.</summary>
 public sealed class UIRewindButton : HeldButton
 {
     protected override void Press() => Dispatch(ButtonDownAction, World.Clock.FrameTime);

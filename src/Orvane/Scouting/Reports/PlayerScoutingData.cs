@@ -5,7 +5,7 @@ using Engine;
 
 namespace Orvane;
 
-/// <summary>What scouts say of a player's way of playing. Nothing uses it yet.</summary>
+/// <summary>What scouts say of a player's way of playing.</summary>
 public sealed class PlayerScoutingData(JsonElement json)
 {
     public float Weight { get; } = json.Number("weight");

@@ -3,7 +3,7 @@ using Engine.Ui;
 
 namespace Orvane;
 
-/// <summary>Writes a button's hint into its box and hides it until something shows it. Nothing uses it yet.</summary>
+/// <summary>Writes a button's hint into its box and hides it until something shows it.</summary>
 public sealed class UITooltipButtonHandler : Component
 {
     public string TooltipMessage { get; init; } = "";

@@ -4,7 +4,7 @@ using Engine.Ui;
 
 namespace Orvane;
 
-/// <summary>Asks the layout group that holds its object for room in a fixed relation of width to height. Nothing uses it yet.</summary>
+/// <summary>Asks the layout group that holds its object for room in a fixed relation of width to height.</summary>
 public sealed class AspectRatioLayoutElement : Component
 {
     public AspectMode AspectMode { get; set; } = AspectMode.FitInParent;

@@ -8,7 +8,7 @@ public static class ResizeTextController
     /// <summary>A size that is less than this much smaller than the next one looks like a mistake.</summary>
     const float Distinct = 0.85f;
 
-    /// <summary>Lets texts shrink until they fit, then gives them as few different sizes as possible, or one and the same. Nothing uses it yet.</summary>
+    /// <summary>Lets texts shrink until they fit, then gives them as few different sizes as possible, or one and the same.</summary>
     public static IEnumerator<Wait> ResizeTexts(IReadOnlyList<Label> labels, bool forceSameSize)
     {
         foreach (Label label in labels) label.SmallestSize = label.SmallestSize > 0 ? label.SmallestSize : 1;

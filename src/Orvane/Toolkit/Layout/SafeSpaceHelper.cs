@@ -4,7 +4,7 @@ using Engine.Ui;
 
 namespace Orvane;
 
-/// <summary>Keeps a panel out of the strips that notches and system bars take from a screen. Nothing uses it yet.</summary>
+/// <summary>Keeps a panel out of the strips that notches and system bars take from a screen.</summary>
 public sealed class SafeSpaceHelper : Component
 {
     public enum MOVE_TYPE

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Orvane;
 
-/// <summary>Shows a fill while something is active. Nothing uses it yet.</summary>
+/// <summary>Shows a fill while something is active.</summary>
 public sealed class ActiveFillButton : Component
 {
     public required SceneObject WhenActive { get; init; }

@@ -5,7 +5,7 @@ using static Engine.Ui.Make;
 
 namespace Orvane;
 
-/// <summary>Lays the contents of a text file over the screen, on a plate as large as they need. Nothing uses it yet.</summary>
+/// <summary>Lays the contents of a text file over the screen, on a plate as large as they need.</summary>
 public sealed class GUILabelFromText : Component
 {
     /// <summary>The file's address among the assets.</summary>

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Orvane;
 
-/// <summary>Marks a field of a form as wrong. Nothing uses it yet.</summary>
+/// <summary>Marks a field of a form as wrong.</summary>
 public sealed class InputFieldErrorHelper : Component
 {
     public required SceneObject errorVisual { get; init; }

@@ -3,7 +3,7 @@ using Engine.Ui;
 
 namespace Orvane;
 
-/// <summary>A dropdown with one list for all its openings, which keeps whatever was attached to it. Nothing uses it yet.</summary>
+/// <summary>A dropdown with one list for all its openings, which keeps whatever was attached to it.</summary>
 public sealed class RichTextDropdownNonDestructive : Dropdown
 {
     SceneObject? kept;

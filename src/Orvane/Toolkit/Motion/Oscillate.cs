@@ -3,7 +3,7 @@ using Engine;
 
 namespace Orvane;
 
-/// <summary>Lets its object swing about the place where it was put. Nothing uses it yet.</summary>
+/// <summary>Lets its object swing about the place where it was put.</summary>
 public sealed class Oscillate : Component
 {
     Vector3 home;

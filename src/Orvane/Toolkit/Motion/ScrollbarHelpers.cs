@@ -3,7 +3,7 @@ using Engine.Ui;
 
 namespace Orvane;
 
-/// <summary>Two buttons that move a scroll bar by steps and are off where there is nothing more to see. Nothing uses it yet.</summary>
+/// <summary>Two buttons that move a scroll bar by steps and are off where there is nothing more to see.</summary>
 public sealed class ScrollbarButtonControlled : Component
 {
     public required ScrollBar targetScrollbar { get; init; }
@@ -32,7 +32,7 @@ public sealed class ScrollbarButtonControlled : Component
     }
 }
 
-/// <summary>Fades a picture with a scroll bar: a shadow, say, that shows only while there is more to come. Nothing uses it yet.</summary>
+/// <summary>Fades a picture with a scroll bar: a shadow, say, that shows only while there is more to come.</summary>
 public sealed class ScrollbarReactiveFade : Component
 {
     public float mapToVisible { get; init; }
