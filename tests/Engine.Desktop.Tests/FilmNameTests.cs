@@ -36,4 +36,26 @@ public class FilmNameTests
             Directory.Delete(folder, recursive: true);
         }
     }
+
+    /// <summary>After another sign-in the recorder is asked anew whether it can record.</summary>
+    [Fact]
+    public void AFilmGoesOnWhenItsPanelIsMadeAnew()
+    {
+        string folder = Directory.CreateTempSubdirectory("film-").FullName, film = Path.Combine(folder, "film.mp4");
+        using var world = new World();
+        using World.Scope scope = world.Enter();
+        var recorder = new WindowRecorder(folder, "");
+        try
+        {
+            recorder.Initialize();
+            recorder.StartRecording("play");
+            using var running = new FileStream(film, FileMode.Create, FileAccess.ReadWrite, FileShare.Read);
+            recorder.Initialize();
+            Assert.Equal(film, recorder.PreviewFilePath);
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
 }

@@ -34,8 +34,9 @@ public sealed class WindowRecorder(string folder, string title) : IScreenRecorde
         world = World.Current;
         world.Quitting += Finish;
         Initialized?.Invoke(true);
+        if (IsRecording) return;
         LeaveOthers();
-        if (!IsRecording && new FileInfo(path) is { Exists: true, Length: > 0 }) Offer();
+        if (new FileInfo(path) is { Exists: true, Length: > 0 }) Offer();
     }
 
     public void StartRecording(string name)
