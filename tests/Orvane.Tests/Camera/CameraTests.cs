@@ -258,6 +258,20 @@ public sealed class CameraTests : IDisposable
         AssertSeesTheBall("from above");
     }
 
+    [Fact]
+    public void WhoLooksFromElsewhereForAMomentFindsTheirOwnPlaceAgain()
+    {
+        PlayData[] plays = [.. PlaysOf(SPORTS.ULTIMATE)];
+        world.Frames.Step();
+        Open(plays[0]);
+        Select(CAMERA_VIEWS.TWO_D);
+        Store.Dispatch(ACTIONS.INPUT_FINGER_PAN, (Vector2.Zero, new Vector2(0, 250)));
+        Vector3 own = Camera.UserInputPositionOffset;
+        Select(CAMERA_VIEWS.FREE);
+        Select(CAMERA_VIEWS.TWO_D);
+        Assert.Equal(own, Camera.UserInputPositionOffset);
+    }
+
     IEnumerable<PlayData> PlaysOf(SPORTS sport)
     {
         Configurator.Sport = sport;

@@ -33,13 +33,13 @@ public static class CameraReducer
                 ClickPlayer(ref next, old, activeMode, activePlay, playDrawer, vr);
                 break;
             case ACTIONS.BOTTOM_MENU_CAMERA_VIEW_SELECT:
-                Select(action.Get<CAMERA_VIEWS>());
+                next.Edit.CameraView = action.Get<CAMERA_VIEWS>();
                 break;
             case ACTIONS.BOTTOM_MENU_CAMERA_VIEW_NEXT:
-                Select(Neighbour(1));
+                next.Edit.CameraView = Neighbour(1);
                 break;
             case ACTIONS.BOTTOM_MENU_CAMERA_VIEW_PREVIOUS:
-                Select(Neighbour(-1));
+                next.Edit.CameraView = Neighbour(-1);
                 break;
             case ACTIONS.BOTTOM_MENU_CAMERA_PRESET_SELECT:
                 next.Edit.FirstPlay = false;
@@ -59,8 +59,7 @@ public static class CameraReducer
                 break;
             // Neither a new play nor a restored preset may leave the user before an empty field.
             case ACTIONS.SYSTEM_PLAY_LOADED or ACTIONS.SETTINGS_MENU_RESTORE_DEFAULTS when activePlay.ActivePlay is { } play && !vr.UsingVR:
-                if (PlayFraming.IsNeeded(old, play)) PlayFraming.Apply(next.Edit, play);
-                else PlayFraming.Refresh(next.Edit, play);
+                PlayFraming.Open(next.Edit, play);
                 break;
             case ACTIONS.SYSTEM_PLAY_LOADED when activePlay.ActivePlay is { } around && vr.UsingVR:
                 HeadsetCamera.Join(ref next, around.PlayTiming, hardware);
@@ -128,14 +127,6 @@ public static class CameraReducer
         else if (next.Result.CameraView != old.CameraView) next.Edit.CameraSpeed = SpeedInto(next.Result.CameraView, activeMode.ActiveMode);
 
         return next.Result;
-
-        // From where the user left a view, this play may be out of sight.
-        void Select(CAMERA_VIEWS view)
-        {
-            next.Edit.CameraView = view;
-            if (view is CAMERA_VIEWS.FREE or CAMERA_VIEWS.TWO_D && !vr.UsingVR && !next.Result.IsFramed
-                && activePlay.ActivePlay is { } seen && PlayFraming.IsNeeded(next.Result, seen)) PlayFraming.Apply(next.Edit, seen);
-        }
 
         CAMERA_VIEWS Neighbour(int step)
         {

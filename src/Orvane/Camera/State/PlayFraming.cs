@@ -26,14 +26,27 @@ static class PlayFraming
     /// <summary>Metres of the field that are seen around the smallest play.</summary>
     static float SmallestWidth => Configurator.Sport == SPORTS.BASKETBALL ? 11 : 22;
 
-    public static bool IsNeeded(CameraState camera, PlayData play)
+    /// <summary>Brings both views to a play that is opened, each unless it shows the play from where the user has put it.</summary>
+    public static void Open(CameraState camera, PlayData play)
     {
-        if (camera.FirstPlay || camera.IsFramed) return true;
-        var picture = new FreePicture(camera.MainCamera, camera.FieldOfView);
+        foreach (CAMERA_VIEWS view in (ReadOnlySpan<CAMERA_VIEWS>)[CAMERA_VIEWS.FREE, CAMERA_VIEWS.TWO_D])
+        {
+            // The whiteboard looks at the view from before it when it gives that back.
+            bool comesBack = view == camera.BeforeWhiteboard?.View && view != camera.CameraView;
+            if (!comesBack && IsNeeded(camera, view, play)) camera.SetFraming(view, FRAMING.PLAY);
+        }
+
+        camera.FirstPlay = false;
+        Refresh(camera, play);
+    }
+
+    public static bool IsNeeded(CameraState camera, CAMERA_VIEWS view, PlayData play)
+    {
+        if (camera.FirstPlay || camera.FramingOf(view) == FRAMING.PLAY) return true;
+        var picture = new FreePicture(camera.MainCamera, camera.FreeLens);
         List<Vector3> places = PlaceOfPlay.Of(play.PlayTiming).All;
-        return (camera is { FreeFraming: FRAMING.MOVED, CameraView: CAMERA_VIEWS.FREE } && IsFarAway(camera, play, Middle(places)))
-            || places.Exists(place => !picture.Shows(
-                place, camera.UserInputPositionOffset, camera.UserInputRotationOffset, camera.CameraView == CAMERA_VIEWS.TWO_D));
+        return (view == CAMERA_VIEWS.FREE && camera.FreeFraming == FRAMING.MOVED && IsFarAway(camera, play, Middle(places)))
+            || places.Exists(place => !picture.Shows(place, camera.PositionOf(view), camera.RotationOf(view), view == CAMERA_VIEWS.TWO_D));
     }
 
     /// <summary>Whoever only turned the camera a little after a long play would see a short one as small as that.</summary>

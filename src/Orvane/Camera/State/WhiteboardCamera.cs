@@ -29,7 +29,7 @@ static class WhiteboardCamera
             if (play == before && !camera.IsFramed) return;
         }
 
-        if (play != null && PlayFraming.IsNeeded(camera, play)) PlayFraming.Apply(camera, play);
+        if (play != null && PlayFraming.IsNeeded(camera, camera.CameraView, play)) PlayFraming.Apply(camera, play);
         else if (play == null && opens && !keepsPlace) PlayFraming.ShowField(camera);
     }
 }
