@@ -5,6 +5,7 @@ using System.Xml.Linq;
 using Engine.Rendering;
 using SkiaSharp;
 using Svg;
+using Svg.Model.Services;
 using Svg.Skia;
 
 namespace Engine.Paint;
@@ -36,11 +37,24 @@ static partial class ForeignDrawing
         Clean(root);
         (int width, int height, float scale) = Fit(root, longestSide);
         using var drawing = new SKSvg();
-        SKPicture picture = drawing.FromSvg(root.ToString(SaveOptions.DisableFormatting)) ?? throw new InvalidDataException("This drawing cannot be read.");
+        SKPicture picture = drawing.FromSvgDocument(WithPlainClips(root)) ?? throw new InvalidDataException("This drawing cannot be read.");
         var bitmap = new CanvasBitmap(width, height);
         using SKSurface surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul), bitmap.Address, width * 4);
         surface.Canvas.DrawPicture(picture);
         return bitmap.ToImage(scale);
+    }
+
+    /// <summary>A clip that is clipped by others doubles the work with each of them. Its styles may say so too, and are read only here.</summary>
+    static SvgDocument? WithPlainClips(XElement root)
+    {
+        SvgDocument? drawing = SvgService.FromSvg(root.ToString(SaveOptions.DisableFormatting));
+        foreach (SvgClipPath clip in drawing?.Descendants().OfType<SvgClipPath>() ?? [])
+        {
+            clip.CustomAttributes.Remove("clip-path");
+            foreach (SvgVisualElement part in clip.Descendants().OfType<SvgVisualElement>()) part.ClipPath = new Uri("none", UriKind.Relative);
+        }
+
+        return drawing;
     }
 
     /// <summary>Makes the drawing's frame so large, in pixels.</summary>
@@ -102,9 +116,6 @@ static partial class ForeignDrawing
             if (part.Name.LocalName == "style") part.Value = WithoutAddresses(part.Value);
         }
 
-        // A clip that is clipped by others doubles the work with each of them.
-        IEnumerable<XElement> clips = root.Descendants().Where(part => part.Name.LocalName == "clipPath");
-        clips.DescendantsAndSelf().Attributes().Where(attribute => attribute.Value.Contains("url", StringComparison.OrdinalIgnoreCase)).Remove();
         RemoveEndless(root);
     }
 

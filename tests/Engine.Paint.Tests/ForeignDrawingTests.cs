@@ -67,5 +67,17 @@ public sealed class ForeignDrawingTests : IDisposable
             Assert.Throws<InvalidDataException>(() => paint.Codec.Draw(Encoding.UTF8.GetBytes(bad), 40));
     }
 
+    /// <summary>Each of these would double the work, and there would be no end to it.</summary>
+    [Fact]
+    public void Clips_are_not_clipped_themselves()
+    {
+        string clips = string.Concat(Enumerable.Range(0, 30).Select(i => $$"""
+            <style>.s{{i}} { clip-path: url(#c{{i + 1}}) }</style>
+            <clipPath id="c{{i}}"><rect width="9" height="9" clip-path="url(#c{{i + 1}})"/><rect width="9" height="9" class="s{{i}}"/></clipPath>
+            """));
+        Picture picture = Draw(clips + """<rect width="20" height="10" class="s0"/>""");
+        Assert.Equal(((0, 0, 0, 255), (0, 0, 0, 0)), (picture[5, 10], picture[30, 10]));
+    }
+
     Picture Draw(string content) => new(paint.Codec.Draw(Encoding.UTF8.GetBytes($"{Head}{content}</svg>"), 40));
 }
