@@ -18,9 +18,9 @@ public static partial class Discretion
     private static partial Regex Secret();
 
     /// <summary>
-    /// Of an address a part may be hidden already, when it is a password or an invitation, too. A token begins with the letters into
-    /// which every JSON object turns.
+    /// Of an address a part may be hidden already, when it is a password or an invitation, too. It begins where its word does: sought
+    /// from each letter of a long one, it would take seconds. A token begins with the letters into which every JSON object turns.
     /// </summary>
-    [GeneratedRegex("""(?:[^\s"'<>\\:,;=()]|\(hidden\))+@(?:[^\s"'<>\\:,;()]|\(hidden\))*(?:\.\w+|\(hidden\))|eyJ[\w-]+\.[\w-]+\.[\w-]*""")]
+    [GeneratedRegex("""(?<![^\s"'<>\\:,;=()])(?:[^\s"'<>\\:,;=()]|\(hidden\))+@(?:[^\s"'<>\\:,;()]|\(hidden\))*(?:\.\w+|\(hidden\))|eyJ[\w-]+\.[\w-]+\.[\w-]*""")]
     private static partial Regex Private();
 }
