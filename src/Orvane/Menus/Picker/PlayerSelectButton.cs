@@ -31,7 +31,8 @@ public sealed partial class PlayerSelectButton : OrvaneComponent<PlayerSelectBut
         Pill(Color.Clear).Named("Ring").Fill(new Padding((Size - Ring) / 2, 0, (Size - Ring) / 2, 0)),
         Pressable(ButtonLook.Secondary with { Radius = Size / 2 }).Fill(new Padding(0, (Ring - Size) / 2, 0, (Ring - Size) / 2))
             .SendsWhatIsSet(ACTIONS.SIDE_MENU_SELECT_PLAYER_SELECT)
-            .Holding(Text("", Theme.Control with { Align = TextAlign.Center, MaxLines = 1 }).Fill(new Padding(Edge, 0, Edge, 0)))).Sized(Size, Ring);
+            .Holding(Text("", Theme.Control with { Align = TextAlign.Center, MaxLines = 1 }).Fill(new Padding(Edge, 0, Edge, 0)).Out(out Label name))
+            .Hinted(name)).Sized(Size, Ring);
 
     protected override IReadOnlyList<Element> Render()
     {
@@ -42,9 +43,7 @@ public sealed partial class PlayerSelectButton : OrvaneComponent<PlayerSelectBut
         Object.GetBelow<Image>()!.Color = props.Highlighted ? player.JerseyColor : Color.Clear;
         Label label = Object.GetBelow<Label>()!;
         (label.Text, label.Weight) = (player.Label, 700);
-        float width = label.WishWidth().Preferred + 2 * Air;
-        Object.Sized(width: Math.Clamp(width, Size, MostWidth));
-        label.Object.Parent!.Hinted(width > MostWidth ? player.Label : "");
+        Object.Sized(width: Math.Clamp(label.WishWidth().Preferred + 2 * Air, Size, MostWidth));
         label.Weight = props.Highlighted ? 700 : 400;
         return NoChildren;
     }

@@ -58,13 +58,26 @@ public sealed class TeamRow : Component
         Content.Get<HorizontalLayout>()!.Spacing = isTight ? LeastGap : Gap;
         UiRect view = Scroll.Object.Get<UiRect>()!;
         view.OffsetMin = new Vector2(isTight ? StartWithoutSign : Start, 0);
-        // Where the row goes on, it ends with a whole player.
-        float rest = (room - Start - SignWidth - 2 * Edge + Gap) % (PlayerSelectButton.Size + Gap);
-        view.OffsetMax = new Vector2(isTight ? 0 : -SignWidth - rest, 0);
+        view.OffsetMax = new Vector2(isTight ? 0 : -SignWidth - RestOf(room - Start - SignWidth), 0);
     }
 
-    float WidthWith(float gap) =>
-        2 * Edge + Content.Children.Sum(player => player.Get<LayoutElement>()!.PreferredWidth!.Value + gap) - gap;
+    /// <summary>Where the row goes on, it ends with a whole player.</summary>
+    float RestOf(float room)
+    {
+        float end = 2 * Edge - Gap;
+        foreach (SceneObject player in Content.Children)
+        {
+            float next = end + Gap + WidthOf(player);
+            if (next > room) return room - end;
+            end = next;
+        }
+
+        return 0;
+    }
+
+    float WidthWith(float gap) => 2 * Edge + Content.Children.Sum(player => WidthOf(player) + gap) - gap;
+
+    static float WidthOf(SceneObject player) => player.Get<LayoutElement>()!.PreferredWidth!.Value;
 
     static SceneObject Sign(string icon, int way, ScrollView scroll, out Image sign)
     {
