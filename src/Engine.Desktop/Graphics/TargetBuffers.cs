@@ -112,7 +112,7 @@ sealed class TargetBuffers(GraphicsMemory memory) : IDisposable
         return buffer;
     }
 
-    /// <summary>What is attached next belongs to it.</summary>
+    /// <summary>Leaves its framebuffer bound for whatever else is to be attached.</summary>
     (uint Texture, uint Framebuffer) MakePicture(int width, int height)
     {
         uint texture = MakeTexture(InternalFormat.Rgba8, PixelFormat.Rgba, PixelType.UnsignedByte, width, height), framebuffer = memory.Make(Kept.Framebuffer);

@@ -57,7 +57,7 @@ public sealed class HandRay(bool isLeft) : Component
         var ray = new Ray(Transform.Position, Transform.Forward);
         (Screen, Pixel, float distance) = hand.IsPresent ? Nearest(ray) : default;
         PointerHit? hit = hand.IsPresent ? World.Get<Pointers>().FindHit(Nowhere, ray) : null;
-        // A canvas that stands before the screens takes the beam; what else stands there lets it through to them.
+        // What stands before a screen takes the beam. A screen that is drawn over everything gives way to a canvas only.
         if (hit is { } near && (near.IsUi || Screen is { IsOnTop: false }) && Vector3.Distance(near.Point, ray.Origin) < distance) Screen = null;
         if (Screen == null) Pixel = Beside(ray.Direction);
         else hit = World.Get<Pointers>().FindHit(Pixel, ray);

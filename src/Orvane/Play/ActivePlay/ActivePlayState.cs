@@ -19,10 +19,6 @@ public sealed class ActivePlayState : BaseStateContainer
     public string ActivePlayerLabel = "";
 
     public bool ShowDefense = true;
-
-    /// <summary>A defender who is left out; whom the user has chosen stays.</summary>
-    public bool Hides(string playerId) =>
-        !ShowDefense && playerId != ActivePlayerId && ActivePlay?.Players.GetPlayerWithId(playerId) is { TeamIsOffense: false };
     public bool MirrorPlay;
 
     /// <summary>One object for all copies of this state.</summary>
@@ -44,6 +40,10 @@ public sealed class ActivePlayState : BaseStateContainer
     public bool IsPlayActive() => ActivePlay != null;
 
     public PlayerData? GetActivePlayer() => ActivePlay?.Players.GetPlayerWithId(ActivePlayerId);
+
+    /// <summary>A defender who is left out; whom the user has chosen stays.</summary>
+    public bool Hides(string playerId) =>
+        !ShowDefense && playerId != ActivePlayerId && ActivePlay?.Players.GetPlayerWithId(playerId) is { TeamIsOffense: false };
 
     public sealed class OverlaysVisibilities
     {

@@ -56,8 +56,8 @@ public static class GameSpeedReducer
             case ACTIONS.BOTTOM_MENU_PLAY:
                 next.Edit.Paused = next.Edit.UserPaused = false;
                 break;
-            // What is opened from a menu, which holds the clock, waits for the user. Beside the whiteboard coaches go through plays by their names
-            // alone, and see them run; so does whoever watches a playlist.
+            // What is opened from a menu, which holds the clock, waits for the user. Beside the whiteboard, where coaches go through plays by their
+            // names, the next one runs or waits like the last. A quiz and a watched playlist say so themselves.
             case ACTIONS.SYSTEM_LOAD_PLAY when !activePlay.ShowQuestions && !(activePlay.WatchPlaylist && time.PlayComplete):
                 next.Edit.UserPaused = old.Paused;
                 break;
