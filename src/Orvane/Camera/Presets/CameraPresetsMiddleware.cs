@@ -16,7 +16,8 @@ public sealed class CameraPresetsMiddleware : OrvaneMiddleware
                 Apply(view, action.Get<int>());
                 break;
             case ACTIONS.SETTINGS_MENU_RESTORE_DEFAULTS:
-                Apply(view, CameraPresetsState.DefaultIndex(view));
+                // The view that is not open too, or it would go there when it is chosen, and perhaps away from the play.
+                foreach (CAMERA_VIEWS each in state.CameraPresetsState.CameraPresetDataByView.Keys) Apply(each, CameraPresetsState.DefaultIndex(each));
                 break;
             // Without a choice of the user's it shows all of the play.
             case ACTIONS.GAME_WHITEBOARD_TOGGLE when action.Get<bool>() && (!state.ActivePlayState.IsPlayActive() || state.VRState.UsingVR
