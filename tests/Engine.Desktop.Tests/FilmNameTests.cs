@@ -50,8 +50,10 @@ public class FilmNameTests
             recorder.Initialize();
             recorder.StartRecording("play");
             using var running = new FileStream(film, FileMode.Create, FileAccess.ReadWrite, FileShare.Read);
+            RecorderEvent? told = null;
+            recorder.Happened += (happened, _) => told = happened;
             recorder.Initialize();
-            Assert.Equal(film, recorder.PreviewFilePath);
+            Assert.Equal((film, RecorderEvent.Started), (recorder.PreviewFilePath, told));
         }
         finally
         {

@@ -34,7 +34,12 @@ public sealed class WindowRecorder(string folder, string title) : IScreenRecorde
         world = World.Current;
         world.Quitting += Finish;
         Initialized?.Invoke(true);
-        if (IsRecording) return;
+        if (IsRecording)
+        {
+            Happened?.Invoke(RecorderEvent.Started, "");
+            return;
+        }
+
         LeaveOthers();
         if (new FileInfo(path) is { Exists: true, Length: > 0 }) Offer();
     }
