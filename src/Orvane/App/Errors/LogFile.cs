@@ -41,7 +41,9 @@ public sealed class LogFile : IDisposable
 
     void Write(LogEntry entry)
     {
+#pragma warning disable RS0030 // It is there before the world, and people compare its times with their own clock.
         string line = $"{DateTime.Now:HH:mm:ss.fff} {entry.Kind}: {Discretion.Hide(entry.Text)}";
+#pragma warning restore RS0030
         try
         {
             if (file != null && letters > mostLetters)
