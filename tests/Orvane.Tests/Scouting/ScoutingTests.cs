@@ -123,15 +123,20 @@ public sealed class ScoutingTests : IDisposable
     public void The_report_that_was_chosen_last_stays_while_another_is_renewed()
     {
         visit.LogIn(Robin, Password);
-        OpenPanel("Team Info");
-        (service.Mishaps.Now, service.Mishaps.Where, service.Mishaps.Delay) = (Mishap.Slow, "graphql", TimeSpan.FromSeconds(1));
-        visit.Hand.Click("ReportDropdown");
-        visit.Hand.Click("Brindlemoor");
-        visit.Hand.Click("ReportDropdown");
-        visit.Hand.Click("Ostervale");
+        Choose("brindlemoor");
         visit.Settle();
-        Assert.Equal("Ostervale", visit.State.ConfigState.ActiveScoutingReport!.Opponent.Name);
-        Assert.Equal(2, visit.State.ConfigState.ScoutingReportsById.Count);
+        visit.Dispose();
+        visit = Start();
+        Choose("ostervale");
+        visit.Settle();
+        (service.Mishaps.Now, service.Mishaps.Where, service.Mishaps.Delay) = (Mishap.Slow, "graphql", TimeSpan.FromSeconds(0.5));
+        Choose("brindlemoor");
+        Assert.True(visit.StepUntil(() => visit.State.ConfigState.ActiveScoutingReport?.Id == "brindlemoor"));
+        Choose("ostervale");
+        visit.Settle();
+        Assert.Equal("ostervale", visit.State.ConfigState.ActiveScoutingReport!.Id);
+
+        static void Choose(string report) => OrvaneStore.Instance.Dispatch(ACTIONS.FETCH_SCOUTING_REPORT, report);
     }
 
     [Fact]

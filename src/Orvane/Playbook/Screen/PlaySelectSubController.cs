@@ -33,6 +33,8 @@ public sealed class PlaySelectSubController : Component, IRecycle
     /// <summary>Beside the badge at the end of a row.</summary>
     static readonly UIRectResizeData ProgressInList = new((1, 0.5f), (1, 0.5f), (-345, -7), (-145, 7), (0.5f, 0.5f));
 
+    static readonly UIRectResizeData NameBesideProgress = PlaylistsPanelState.PlayName_list with { OffsetMax = new(ProgressInList.OffsetMin.X - 12, 0) };
+
     /// <summary>Previews have a frame around the field, most of which is cut off.</summary>
     const float FieldZoom = 1.15f;
 
@@ -96,7 +98,7 @@ public sealed class PlaySelectSubController : Component, IRecycle
         progression.SetActive(isDetailed);
         if (isDetailed) UpdateProgression(entry.Progression, entry.Play!, isList);
         ShowBadge(isDetailed && !Globals.IsDemoMode() ? entry.Play!.Status : PLAY_STATUS.NONE);
-        LayOut(isList, entry.IsPlaylist);
+        LayOut(isList, entry.IsPlaylist, isDetailed);
     }
 
     protected override void OnCreated() => button.Clicked.AddLasting(() =>
@@ -148,11 +150,11 @@ public sealed class PlaySelectSubController : Component, IRecycle
         notificationText.Text = status == PLAY_STATUS.NEW ? "NEW!" : "UPDATED";
     }
 
-    void LayOut(bool isList, bool isPlaylist)
+    void LayOut(bool isList, bool isPlaylist, bool isDetailed)
     {
         progression.Get<UiRect>()!.SetSizeData(isList ? ProgressInList : PlaylistsPanelState.Progressions_grid);
         Place(previewMask, PlaylistsPanelState.PreviewImage_list, PlaylistsPanelState.PreviewImage_quiz, PlaylistsPanelState.PreviewImage_grid);
-        Place(nameText, PlaylistsPanelState.PlayName_list, PlaylistsPanelState.PlayName_quiz, PlaylistsPanelState.PlayName_grid);
+        Place(nameText, isDetailed ? NameBesideProgress : PlaylistsPanelState.PlayName_list, PlaylistsPanelState.PlayName_quiz, PlaylistsPanelState.PlayName_grid);
         Place(dataText, PlaylistsPanelState.PlayDate_list, PlaylistsPanelState.PlayDate_quiz, PlaylistsPanelState.PlayDate_grid);
 
         void Place(Component part, UIRectResizeData inList, UIRectResizeData onPlaylistCard, UIRectResizeData onCard) =>
