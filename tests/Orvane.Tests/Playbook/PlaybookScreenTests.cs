@@ -31,6 +31,13 @@ public sealed class PlaybookScreenTests : StoreFixture
         hand.Click("PlaysViewButton");
         Assert.Equal(["Switch Deep", "Force to the Line", "Cup Slides"], ShownPlays());
         Assert.All(Cards(), card => Assert.Equal((50, false), (card.GetUiRect().Height, card.previewMask.Object.IsActive)));
+        Vector2 window = world.Screen.Size;
+        world.Screen.Resize(window with { X = 0.6f * window.X }, 1);
+        Settle();
+        float edge = hand.Find("ExitButton").Get<UiRect>()!.PixelArea.Right;
+        Assert.All(Cards(), card => Assert.InRange(card.GetUiRect().PixelArea.Right, edge - 20, edge + 1));
+        world.Screen.Resize(window, 1);
+        Settle();
         hand.Click("PlaysViewButton");
         Assert.All(Cards(), card => Assert.Equal(240, card.GetUiRect().Height));
 

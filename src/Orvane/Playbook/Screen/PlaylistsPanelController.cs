@@ -68,7 +68,8 @@ public sealed partial class PlaylistsPanelController : OrvaneComponent<Playlists
         PlaylistDropdown.Changed.Add(index => Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAYLIST, Playbook.PlaylistsById.GetItem(index).Key));
         NarrowWindow.Follow(Object, () =>
         {
-            if (mounted && IsWhiteboard) RunRender();
+            // Rows are as wide as the window lets them be.
+            if (mounted && (IsWhiteboard || props.PlaybookUIState.PlaysView == PlaybookUIState.PLAYS_VIEW.LIST)) RunRender();
             else Arrange();
         });
         LearnPanelController.playQuiz.Object.Get<Button>()!.Clicked.AddLasting(QuizPlay);
