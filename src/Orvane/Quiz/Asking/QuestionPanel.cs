@@ -138,7 +138,7 @@ public sealed class QuestionPanel : Component
 
         // The answers stay where they are.
         TopBar_Rect.Object.Get<LayoutElement>()!.MinHeight = TopBar_Rect.Height;
-        ShowText(question.Explanation, QuestionsUI.Explanation);
+        if (!string.IsNullOrWhiteSpace(question.Explanation)) ShowText(question.Explanation, QuestionsUI.Explanation);
         TimerImage.Object.Get<FadeGroup>()!.Opacity = TimerImage_min.Object.Get<FadeGroup>()!.Opacity = StoppedTimer;
         (NavButton.IsInteractable, NavButtonText.Text) = (!isTimeUp, "Continue");
         leadsOnFrom = World.Clock.UnscaledSeconds + (isTimeUp ? LatePress : 0);

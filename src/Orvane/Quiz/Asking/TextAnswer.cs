@@ -16,8 +16,8 @@ public sealed partial class TextAnswer : Answer<TextAnswer.Props>, IMeasured
     /// <summary>Of an answer of one or two lines. One with more is higher.</summary>
     const float Height = 56;
 
-    /// <summary>Between the text and the edge.</summary>
-    const float Side = 12, Air = 8;
+    /// <summary>Between the text and the edge. On the right a badge says later whether the answer is right.</summary>
+    const float Side = 12, BadgeSide = 24, Air = 8;
 
     /// <summary>From so many letters on they are smaller.</summary>
     const int LongText = 66;
@@ -42,7 +42,7 @@ public sealed partial class TextAnswer : Answer<TextAnswer.Props>, IMeasured
     public static SceneObject Build()
     {
         SceneObject outline = Outline(Theme.Outline, 2, Theme.ControlRadius).Fill().Out(out RoundedImage edge);
-        SceneObject label = Text("", style).Fill(new Padding(Side, 0, Side, 0)).Out(out Label text);
+        SceneObject label = Text("", style).Fill(new Padding(Side, 0, BadgeSide, 0)).Out(out Label text);
         SceneObject button = Pressable(ButtonLook.Secondary).Named("TextAnswer").Holding(outline, label)
             .SendsWhatIsSet(ACTIONS.QUESTION_ANSWER_SELECT).Out(out UIButtonHandler handler).Out(out RoundedImage background);
         return button.With(new TextAnswer { buttonHandler = handler, background = background, text = text, outline = edge });
@@ -52,7 +52,7 @@ public sealed partial class TextAnswer : Answer<TextAnswer.Props>, IMeasured
 
     public Wish WishHeight(float width)
     {
-        float height = MathF.Max(Height, text.WishHeight(width - 2 * Side).Preferred + 2 * Air);
+        float height = MathF.Max(Height, text.WishHeight(width - Side - BadgeSide).Preferred + 2 * Air);
         return new Wish(height, height);
     }
 

@@ -33,7 +33,7 @@ public sealed class QuestionData
     public bool PausesAnimation { get; }
     public string Prompt { get; }
 
-    /// <summary>Takes the prompt's place once the answer is shown.</summary>
+    /// <summary>Takes the prompt's place once the answer is shown. Many questions have none.</summary>
     public string Explanation { get; }
     public List<Choice> Choices { get; } = [];
 
