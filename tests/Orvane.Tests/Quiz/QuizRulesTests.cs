@@ -146,7 +146,7 @@ public sealed class QuizRulesTests : StoreFixture
         store.Dispatch(ACTIONS.SYSTEM_PLAY_LOADED);
         Run(5);
         Assert.Equal(("a", "Sketch - Main"), (quiz.CurrentQuestion!.Question.Id, quiz.ActiveTest!.QuizSubHeader));
-        Assert.Equal(2, quiz.ActiveTest.PeekNextQuiz().OptionNumber);
+        Assert.Equal(2, quiz.ActiveTest.PeekNextQuiz(state.ConfigState.Config)!.OptionNumber);
         Assert.Empty(state.UIState.PlaybookUIState.OptionQuizOptions);
     }
 

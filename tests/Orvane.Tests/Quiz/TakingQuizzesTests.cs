@@ -214,7 +214,7 @@ public sealed class TakingQuizzesTests : StoreFixture
         const string Sentence = "Curl tight around the first screen and look for the ball over the inside shoulder, before the defender recovers.";
         Paintbox.Install(world);
         OpenPlaybook(SPORTS.BASKETBALL);
-        string asked = Quizbook.Text("a", 3, string.Join(",", Enumerable.Repeat("false", 11).Append("true"))).Replace("Choice 11", Sentence);
+        string asked = Quizbook.Text("a", 3, string.Join(",", Enumerable.Repeat("false", 11).Append("true"))).Replace("Choice 11", Sentence).Replace("Because.", "");
         store.Dispatch(ACTIONS.LOAD_CONFIG, Quizbook.Of(("a", [Quizbook.Option(asked)])));
         store.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, "a");
         store.Dispatch(ACTIONS.LEARN_PANEL_PLAY_QUIZ);
@@ -228,6 +228,7 @@ public sealed class TakingQuizzesTests : StoreFixture
         hand.Click(Sentence);
         hand.Click("Submit");
         Assert.True(quiz.SubmissionIsCorrect);
+        Assert.True(hand.Sees("a?"), "Without an explanation the question stays.");
     }
 
     [Fact]
@@ -361,7 +362,7 @@ public sealed class TakingQuizzesTests : StoreFixture
         hand.Click("Start Quiz");
         hand.Click("PlayPauseButtonContainer");
         AwaitQuestion();
-        Assert.Equal((0, 2), (state.ActivePlayState.ActivePlay!.PlayOption, quiz.ActiveTest!.PeekNextQuiz().OptionNumber));
+        Assert.Equal((0, 2), (state.ActivePlayState.ActivePlay!.PlayOption, quiz.ActiveTest!.PeekNextQuiz(state.ConfigState.Config)!.OptionNumber));
         Assert.False(state.UIState.PlayDrawerState.ShouldDraw, "A pen that was out would draw where a tap is to answer.");
     }
 

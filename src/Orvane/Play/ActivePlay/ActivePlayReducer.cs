@@ -18,7 +18,7 @@ public static class ActivePlayReducer
             ReducePlay(ref next, open, action, activeMode, time);
         }
 
-        if (old.ShowQuestions && time.PlayComplete && IsQuizOver(questions)) LeaveQuiz(next.Edit);
+        if (old.ShowQuestions && time.PlayComplete && IsQuizOver(questions, config.Config)) LeaveQuiz(next.Edit);
 
         switch (action.Action)
         {
@@ -192,10 +192,7 @@ public static class ActivePlayReducer
 
     static bool IsDefender(ActivePlayState state) => state.ActivePlay?.Players.IsDefensivePlayer(state.ActivePlayerId) == true;
 
-    static bool IsQuizOver(QuestionsUIState questions) => questions is
-    {
-        Stage: QuestionsUIState.QUESTION_STAGE.NONE,
-        ActiveTest.TestQueueIsEmpty: true,
-        CurrentQuiz.QuestionsComplete: true,
-    };
+    static bool IsQuizOver(QuestionsUIState questions, Config playbook) =>
+        questions is { Stage: QuestionsUIState.QUESTION_STAGE.NONE, CurrentQuiz.QuestionsComplete: true, ActiveTest: { } test }
+        && test.PeekNextQuiz(playbook) == null;
 }

@@ -13,7 +13,6 @@ public sealed partial class QuestionsUIState
         public List<PlayQuiz> TestList { get; } = [];
         public QUIZ_SOURCE QuizSource { get; } = source;
         public string QuizSubHeader { get; } = subject;
-        public bool TestQueueIsEmpty => testQueue.Count == 0;
 
         /// <summary>0 to 100 for all questions of the quizzes that have begun.</summary>
         public int Grade => PlayQuiz.GradeOf([.. TestList.SelectMany(quiz => quiz.Questions)]);
@@ -29,13 +28,15 @@ public sealed partial class QuestionsUIState
 
         public void AddQuiz(PlayData play) => testQueue.Add(new PlayQuiz(play));
 
-        public PlayQuiz PeekNextQuiz() => testQueue[0];
+        /// <summary>A refresh may take plays out of the playbook before their turn comes: they are passed over.</summary>
+        public PlayQuiz? PeekNextQuiz(Config playbook) => testQueue.Find(quiz => quiz.IsIn(playbook));
 
-        public PlayQuiz GetNextQuiz()
+        public PlayQuiz GetNextQuiz(Config playbook)
         {
-            TestList.Add(testQueue[0]);
-            testQueue.RemoveAt(0);
-            return TestList[^1];
+            PlayQuiz next = PeekNextQuiz(playbook)!;
+            testQueue.Remove(next);
+            TestList.Add(next);
+            return next;
         }
 
         /// <summary>Queues all quizzes anew, in the order in which they first were.</summary>
@@ -45,9 +46,6 @@ public sealed partial class QuestionsUIState
             TestList.Clear();
             foreach (PlayQuiz quiz in testQueue) quiz.Reset();
         }
-
-        /// <summary>A refresh may take plays out of the playbook before their turn comes.</summary>
-        public void LeaveOutMissing(Config playbook) => testQueue.RemoveAll(quiz => !quiz.IsIn(playbook));
 
         public bool CanBeRetried(Config playbook) => TestList.Concat(testQueue).Any(quiz => quiz.IsIn(playbook));
     }

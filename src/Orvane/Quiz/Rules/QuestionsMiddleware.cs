@@ -14,7 +14,7 @@ public sealed class QuestionsMiddleware : OrvaneMiddleware
             case ACTIONS.SELECT_PLAY_MENU_PLAYLIST_QUIZ or ACTIONS.LEARN_PANEL_PLAY_QUIZ or ACTIONS.LEARN_PANEL_OPTION_QUIZ or ACTIONS.IN_PLAY_QUIZ_RETRY:
                 return LoadNextAfter(action, dispatch);
             case ACTIONS.PLAY_TEST_LOAD_DATA:
-                QuestionsUIState.PlayQuiz next = quiz.ActiveTest!.PeekNextQuiz();
+                QuestionsUIState.PlayQuiz next = quiz.ActiveTest!.PeekNextQuiz(state.ConfigState.Config)!;
                 dispatch(new(ACTIONS.SYSTEM_LOAD_PLAY, next.PlayId));
                 dispatch(new(ACTIONS.PLAY_QUIZ_SET_OPTION, next.OptionNumber));
                 return action;
@@ -35,9 +35,9 @@ public sealed class QuestionsMiddleware : OrvaneMiddleware
                 dispatch(new(ACTIONS.INPUT_PLAYER_CLICK, player));
                 break;
 
-            case ACTIONS.SYSTEM_PLAY_COMPLETE when quiz.Stage == STAGE.NONE && HasNext(quiz):
+            case ACTIONS.SYSTEM_PLAY_COMPLETE when quiz.Stage == STAGE.NONE && HasNext(state):
             // The play may have ended before its last answer was given.
-            case ACTIONS.QUESTION_CONTINUE when quiz.Stage == STAGE.SHOW_ANSWER && state.TimeState.PlayComplete && HasNext(quiz):
+            case ACTIONS.QUESTION_CONTINUE when quiz.Stage == STAGE.SHOW_ANSWER && state.TimeState.PlayComplete && HasNext(state):
                 return LoadNextAfter(action, dispatch);
 
             case ACTIONS.QUIZ_EARLY_EXIT_END when quiz.EarlyExitDestination == QuestionsUIState.EARLY_EXIT_DESTINATION.PLAYBOOK_MENU:
@@ -65,7 +65,8 @@ public sealed class QuestionsMiddleware : OrvaneMiddleware
     static float ShareOfTimeUsed(QuestionData question, float remaining) =>
         question.TimeToAnswer > 0 ? (question.TimeToAnswer - remaining) / question.TimeToAnswer : 1;
 
-    static bool HasNext(QuestionsUIState quiz) => quiz is { CurrentQuiz.QuestionsComplete: true, ActiveTest.TestQueueIsEmpty: false };
+    static bool HasNext(OrvaneState state) => state.UIState.QuestionsUIState is { CurrentQuiz.QuestionsComplete: true, ActiveTest: { } test }
+        && test.PeekNextQuiz(state.ConfigState.Config) != null;
 
     /// <summary>Everybody hears of the action before the next quiz takes the place of the present one.</summary>
     OrvaneAction? LoadNextAfter(OrvaneAction action, Action<OrvaneAction> dispatch)

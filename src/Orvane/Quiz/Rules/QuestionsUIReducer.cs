@@ -12,7 +12,6 @@ public static class QuestionsUIReducer
     {
         QUESTION_TYPE? asked = old.Stage == STAGE.SHOW_PROMPT ? old.CurrentQuestion?.Question.QuestionType : null;
         var next = new Draft<QuestionsUIState>(old);
-        old.ActiveTest?.LeaveOutMissing(config.Config);
         switch (action.Action)
         {
             case ACTIONS.SELECT_PLAY_MENU_PLAYLIST_QUIZ or ACTIONS.LEARN_PANEL_PLAY_QUIZ or ACTIONS.LEARN_PANEL_OPTION_QUIZ:
@@ -20,7 +19,7 @@ public static class QuestionsUIReducer
                 next.Edit.Stage = STAGE.NONE;
                 break;
             case ACTIONS.PLAY_TEST_LOAD_DATA:
-                next.Edit.CurrentQuiz = old.ActiveTest!.GetNextQuiz();
+                next.Edit.CurrentQuiz = old.ActiveTest!.GetNextQuiz(config.Config);
                 next.Edit.CurrentQuiz.StartTime = World.Current.Outside.Calendar.GetUtcNow().UtcDateTime;
                 (next.Edit.CurrentQuestion, next.Edit.Stage) = (null, STAGE.NONE);
                 break;
@@ -62,7 +61,6 @@ public static class QuestionsUIReducer
                 break;
             case ACTIONS.IN_PLAY_QUIZ_RETRY:
                 next.Edit.ActiveTest!.ResetTest();
-                next.Edit.ActiveTest.LeaveOutMissing(config.Config);
                 next.Edit.Stage = STAGE.NONE;
                 break;
             case ACTIONS.IN_PLAY_QUIZ_CLOSE:
