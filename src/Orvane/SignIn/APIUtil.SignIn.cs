@@ -48,7 +48,9 @@ public static partial class APIUtil
     {
         UserAuth auth = UserData.Read<UserAuth>(raw) ?? throw new LoginException(LoginException.NullAuth, raw);
         if (auth.Data == null) throw new LoginException(LoginException.NullUserData, raw);
-        return string.IsNullOrEmpty(auth.AuthToken) || string.IsNullOrEmpty(auth.Data.Id) ? throw new LoginException(LoginException.NullAuth, raw) : auth;
+        // With a token that can't be read one would get in, to no plays.
+        bool isUsable = auth.AuthToken != null && new JsonWebToken(auth.AuthToken).GetExpiration() != null && !string.IsNullOrEmpty(auth.Data.Id);
+        return isUsable ? auth : throw new LoginException(LoginException.NullAuth, raw);
     }
 
     static void validateField(FIELD field, string? value, string fieldName)

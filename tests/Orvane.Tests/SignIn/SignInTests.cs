@@ -97,6 +97,15 @@ public sealed class SignInTests : IDisposable
     }
 
     [Fact]
+    public void A_token_that_cannot_be_read_lets_nobody_in_to_an_empty_playbook()
+    {
+        using var visit = new Visit(service, device);
+        Mocks.HTTPRequestSend = (_, answer) => answer(200, """{"authToken":"opaque","data":{"id":"u1"}}""");
+        visit.LogIn(Kim, Password);
+        Assert.Equal((LOGIN_PAGES.LOGIN, LoginMiddleware.NULL_AUTH_FROM_WEB), (visit.Page, visit.Read("ErrorText")));
+    }
+
+    [Fact]
     public void The_forms_are_filled_without_a_mouse()
     {
         using (var visit = new Visit(service, device))
