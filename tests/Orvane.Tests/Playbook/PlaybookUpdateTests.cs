@@ -193,7 +193,7 @@ public sealed class PlaybookUpdateTests : IDisposable
     }
 
     [Theory]
-    [InlineData(Mishap.Vanishes, "overview", "Your plays could not be loaded without internet access.")]
+    [InlineData(Mishap.Vanishes, "overview", "Your plays could not be loaded.")] // the rest of the service answers
     [InlineData(Mishap.Portal, "overview", "Your plays could not be loaded.")]
     [InlineData(Mishap.Fails, "plays", "Your plays could not be downloaded.")]
     public void A_first_download_that_fails_looks_like_a_failure_and_promises_no_saved_plays(Mishap mishap, string where, string message)

@@ -120,6 +120,12 @@ sealed class PlaybookUpdate(bool isOffline, Action<OrvaneAction> dispatch, Cance
                 await APIUtil.CheckConnectionAsync(cancel);
                 throw;
             }
+            catch (NoResponseException failure)
+            {
+                // The playbook may only be too long, or the service too slow with it.
+                await APIUtil.CheckConnectionAsync(cancel);
+                throw new IOException(failure.Reason);
+            }
         }
         catch (Exception exception) when (exception is not OperationCanceledException)
         {
