@@ -9,6 +9,9 @@ namespace Orvane.Desktop;
 /// <summary>Connects a world with the computer that it runs on.</summary>
 static class Computer
 {
+    /// <summary>How Linux and macOS, and how Windows call a disk that can only be read.</summary>
+    const int ReadOnlyDisk = 30, WriteProtected = unchecked((int)0x80070013);
+
     /// <summary>The folder with all that the user has, made if need be. Where none can be made, everything lasts for this run only.</summary>
     /// <param name="problem">Why nothing new can be kept, if so. What lies in a folder that must not be written can still be read.</param>
     public static string? DataFolder(string? chosen, string company, string sport, out string? problem)
@@ -25,7 +28,7 @@ static class Computer
             using (File.Create(Path.Combine(folder, $"{Guid.NewGuid():N}.new"), 1, FileOptions.DeleteOnClose)) { }
         }
         // A full disk may have room again later: whoever writes finds out.
-        catch (IOException) when (folder != null) { }
+        catch (IOException exception) when (folder != null && exception.HResult is not (ReadOnlyDisk or WriteProtected)) { }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             problem = exception.Message;
