@@ -25,7 +25,7 @@ static class RegisterTemplate
             Answer("Yes", true, out FormOption yes).At(40, 124, 336, 88),
             Answer("No", false, out FormOption no).At(392, 124, 336, 88),
             Field("Team Invite Code", "Enter Team Invite Code", ACTIONS.REGISTER_PANEL_TEAM_INVITE_CODE_ENTERED, out TextField code).At(40, 244, 688, 78),
-            Text("Your coach can give you the code. It brings you to your team’s playbook at once.",
+            Text("A coach of your team can give you the code. It brings you to your team’s playbook at once.",
                 Theme.Body with { Size = 17, LineHeight = 25 }, Theme.Text2).At(40, 336, 688, 50));
 
         var fields = new Dictionary<FIELD, TextField>();
