@@ -75,7 +75,7 @@ static partial class QuestionFraming
         if (places.Count == 0) return default;
         (CameraShift.Pose best, float least) = (default, float.MaxValue);
         // Where players stand behind each other their labels climb, and need more room.
-        for (int round = 0; round < Rounds && least > 0; round++)
+        for (int round = 0; round < Rounds && least > 0 && free.Height > 0; round++)
         {
             CameraShift.Pose shift = Fit(state.CameraState, free, places).Shift;
             float hidden = LabelSpacing.HighestTop(TrialCamera(state.CameraState, shift), named) - panel.Y + Air * canvases.FieldScale;
