@@ -28,6 +28,9 @@ public sealed class QuestionPanel : Component
     /// <summary>Below the play's name, whose place it takes in a low window, so that more of the field is left; and above the bar.</summary>
     const float Top = 92, LowTop = 8, Bar = 104;
 
+    /// <summary>Of the folded panel. In a low window it hides the play's name whole.</summary>
+    const float FoldedHeight = 56, LowFoldedHeight = 72;
+
     /// <summary>Of an answer. Where many are short, four stand side by side.</summary>
     const float LeastWidth = 300, LeastShortWidth = 150;
     const int Many = 4, ShortText = 15;
@@ -93,7 +96,8 @@ public sealed class QuestionPanel : Component
         isLow = NarrowWindow.IsLow(Object) && !NarrowWindow.Holds(Object);
         QuestionUI.Fill(new Padding(0, isLow ? LowTop : Top, 0, Bar));
         float width = isLow ? LowWidth : QuestionsUI.Width;
-        StandardMenu_Rect.Width = MinimizedMenu.Get<UiRect>()!.Width = width;
+        StandardMenu_Rect.Width = width;
+        MinimizedMenu.Pin(Side.Top, 0, 0, width, isLow ? LowFoldedHeight : FoldedHeight);
 
         // Beside the prompt is the button that folds the panel, and in other windows the timer.
         Padding around = IsCompact ? new Padding(72, 8, 320, 8)

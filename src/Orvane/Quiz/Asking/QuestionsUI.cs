@@ -38,7 +38,7 @@ static class QuestionsUI
         SceneObject standard = Panel().Named("StandardMenu").With(new VerticalLayout()).Fitted(margin: 0)
             .Holding(topBar, scroll, bottomBar, Free(minimize), Free(timer)).Pin(Side.Top, 0, 0, Width, 300);
 
-        SceneObject minimized = Panel().Named("MinimizedMenu").Pin(Side.Top, 0, 0, Width, 56).Holding(
+        SceneObject minimized = Panel().Named("MinimizedMenu").Holding(
             Exit().Pin(Side.Left, 12, 0, Control, Control).Out(out UIButtonHandler exitSmall),
             Text("", Theme.Control with { Weight = 700, MaxLines = 1 }).Fill(new Padding(72, 0, 132, 0)).Out(out Label promptSmall),
             Timer(15).Pin(Side.Right, 76, 0, 40, 40).Out(out Label secondsSmall).Out(out Ring ringSmall),
