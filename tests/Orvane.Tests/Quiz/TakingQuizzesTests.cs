@@ -215,7 +215,7 @@ public sealed class TakingQuizzesTests : StoreFixture
         Paintbox.Install(world);
         OpenPlaybook(SPORTS.BASKETBALL);
         string asked = Quizbook.Text("a", 3, string.Join(",", Enumerable.Repeat("false", 11).Append("true"))).Replace("Choice 11", Sentence).Replace("Because.", "");
-        store.Dispatch(ACTIONS.LOAD_CONFIG, Quizbook.Of(("a", [Quizbook.Option(asked)])));
+        store.Dispatch(ACTIONS.LOAD_CONFIG, Quizbook.Of(("a", [Quizbook.Option(asked, asked.Replace("\"t\":3", "\"t\":5"))])));
         store.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, "a");
         store.Dispatch(ACTIONS.LEARN_PANEL_PLAY_QUIZ);
         store.Dispatch(ACTIONS.BOTTOM_MENU_PLAY);
@@ -228,7 +228,11 @@ public sealed class TakingQuizzesTests : StoreFixture
         hand.Click(Sentence);
         hand.Click("Submit");
         Assert.True(quiz.SubmissionIsCorrect);
-        Assert.True(hand.Sees("a?"), "Without an explanation the question stays.");
+        Assert.Equal("a?", hand.Find("Prompt").Get<Label>()!.Text); // there is no explanation to take its place
+
+        hand.Click("Continue");
+        AwaitQuestion();
+        Assert.True(hand.Find("TextAnswers").Parent!.Get<ScrollView>()!.Position.Y == 1, "The next question begins with its first answers.");
     }
 
     [Fact]

@@ -119,6 +119,7 @@ public sealed class QuestionPanel : Component
         hasManyShortTexts = question.Choices.Count > Many && question.Choices.OfType<TextChoice>().All(choice => choice.Text.Length <= ShortText);
         Arrange();
         ShowText(question.Prompt, QuestionsUI.Prompt);
+        TextAnswerScroll.Get<ScrollView>()!.Offset = default;
         (InstructionsText.Text, InstructionsText.Color, InstructionsText.Weight) = (QuestionsUIState.PromptTypeText(question.QuestionType), Theme.Text2, 500);
 
         timeToAnswer = question.TimeToAnswer;
