@@ -53,8 +53,8 @@ public sealed class RequestTests : StoreFixture
     }
 
     [Theory]
-    [InlineData("""{"authToken":"t","data":{"id":123,"type":7,"teamConfigurations":{},"attributes":{"displayFirst":9,"sports":{},"teams":[5],"credentials":[]}}}""")]
-    [InlineData("""{"AuthToken":"t","Data":{"Id":"123","Attributes":{"DisplayFirst":"9","Teams":["5"]},"TeamConfigurations":[{"Data":[]},{"Data":{}}]}}""")]
+    [InlineData("""{"authToken":"e30.eyJleHAiOjF9.s","data":{"id":123,"type":7,"teamConfigurations":{},"attributes":{"displayFirst":9,"sports":{},"teams":[5],"credentials":[]}}}""")]
+    [InlineData("""{"AuthToken":"e30.eyJleHAiOjF9.s","Data":{"Id":"123","Attributes":{"DisplayFirst":"9","Teams":["5"]},"TeamConfigurations":[{"Data":[]},{"Data":{}}]}}""")]
     public void A_record_that_is_written_in_another_way_keeps_nobody_out(string answer)
     {
         Mocks.HTTPRequestSend = (_, tell) => tell(200, answer);
@@ -65,7 +65,7 @@ public sealed class RequestTests : StoreFixture
     [Fact]
     public void A_record_without_attributes_signs_in()
     {
-        Mocks.HTTPRequestSend = (_, tell) => tell(200, """{"authToken":"t","data":{"id":"123","attributes":[]}}""");
+        Mocks.HTTPRequestSend = (_, tell) => tell(200, """{"authToken":"e30.eyJleHAiOjF9.s","data":{"id":"123","attributes":[]}}""");
         store.Dispatch(ACTIONS.LOGIN_PANEL_EMAIL_ENTERED, Email);
         store.Dispatch(ACTIONS.LOGIN_PANEL_PASSWORD_ENTERED, Password);
         store.Dispatch(ACTIONS.LOGIN_SUBMIT_LOGIN);
