@@ -47,7 +47,12 @@ sealed class Drawings(IFileStore assets, Log log) : IDisposable
     static (SKPicture, IDisposable) ReadShapes(byte[] content)
     {
         var drawing = new SKSvg();
-        return (drawing.Load(new MemoryStream(content)) ?? throw new InvalidDataException("It has no picture."), drawing);
+        try { return (drawing.Load(new MemoryStream(content)) ?? throw new InvalidDataException("It has no picture."), drawing); }
+        catch
+        {
+            drawing.Dispose();
+            throw;
+        }
     }
 
     static (SKPicture, IDisposable) ReadPixels(byte[] content)

@@ -7,16 +7,24 @@ using SkiaSharp;
 using Svg;
 using Svg.Model.Services;
 using Svg.Skia;
+using Steps = ShimSkiaSharp;
 
 namespace Engine.Paint;
 
 /// <summary>
 /// An SVG file that somebody else made. Only its shapes, letters and their colours are drawn: nothing is looked up outside the
-/// file, and it may neither nest nor repeat itself without end.
+/// file, and it may neither nest nor repeat itself without end. The limits lie far above what logos and the lines of courts need, and keep
+/// whoever means harm from a processor.
 /// </summary>
 static partial class ForeignDrawing
 {
-    const int LongestText = 8 << 20, MostParts = 50_000, Deepest = 60;
+    const int LongestText = 8 << 20, MostParts = 10_000, MostNamesakes = 100, MostClipping = 1_000_000, Deepest = 60;
+
+    /// <summary>Each part is compared with each rule.</summary>
+    const long MostStyling = 100_000_000;
+
+    /// <summary>Of all outlines together, in sides of the picture.</summary>
+    const double LongestOutline = 10_000;
 
     static readonly HashSet<string> Drawn =
     [
@@ -37,24 +45,35 @@ static partial class ForeignDrawing
         Clean(root);
         (int width, int height, float scale) = Fit(root, longestSide);
         using var drawing = new SKSvg();
-        SKPicture picture = drawing.FromSvgDocument(WithPlainClips(root)) ?? throw new InvalidDataException("This drawing cannot be read.");
+        if (drawing.FromSvgDocument(Plain(root)) == null) throw new InvalidDataException("This drawing cannot be read.");
         var bitmap = new CanvasBitmap(width, height);
         using SKSurface surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul), bitmap.Address, width * 4);
-        surface.Canvas.DrawPicture(picture);
+        double outline = 0;
+        foreach (Steps.CanvasCommand command in drawing.Model?.Commands ?? [])
+        {
+            outline += DrawingWork.Outline(command, drawing.SkiaModel, surface.Canvas.TotalMatrix) / longestSide;
+            if (!(outline <= LongestOutline)) throw new InvalidDataException("This drawing has too many lines.");
+            drawing.SkiaModel.Draw(command, surface.Canvas, false);
+        }
+
         return bitmap.ToImage(scale);
     }
 
-    /// <summary>A clip that is clipped by others doubles the work with each of them. Its styles may say so too, and are read only here.</summary>
-    static SvgDocument? WithPlainClips(XElement root)
+    /// <summary>
+    /// A clip that is clipped by others doubles the work with each of them, and of letters each tiny dash would be drawn. The drawing's
+    /// styles may ask for both, and are read only here.
+    /// </summary>
+    static SvgDocument? Plain(XElement root)
     {
-        SvgDocument? drawing = SvgService.FromSvg(root.ToString(SaveOptions.DisableFormatting));
-        foreach (SvgClipPath clip in drawing?.Descendants().OfType<SvgClipPath>() ?? [])
+        if (SvgService.FromSvg(root.ToString(SaveOptions.DisableFormatting)) is not { } drawing) return null;
+        foreach (SvgClipPath clip in drawing.Descendants().OfType<SvgClipPath>())
         {
             clip.CustomAttributes.Remove("clip-path");
             foreach (SvgVisualElement part in clip.Descendants().OfType<SvgVisualElement>()) part.ClipPath = new Uri("none", UriKind.Relative);
         }
 
-        return drawing;
+        foreach (SvgTextBase text in drawing.Descendants().OfType<SvgTextBase>()) text.StrokeDashArray = [];
+        return DrawingWork.Clips(drawing) <= MostClipping ? drawing : throw new InvalidDataException("This drawing has too many clips.");
     }
 
     /// <summary>Makes the drawing's frame so large, in pixels.</summary>
@@ -119,20 +138,23 @@ static partial class ForeignDrawing
         RemoveEndless(root);
     }
 
-    /// <summary>Whatever is used again must not use others in its turn.</summary>
+    /// <summary>Whatever is used again must not use others in its turn. Copies count like what is written out.</summary>
     static void RemoveEndless(XElement root)
     {
         ILookup<string?, XElement> byId = root.Descendants().ToLookup(part => part.Attribute("id")?.Value);
-        int parts = byId.Sum(some => some.Count());
+        int parts = byId.Sum(some => some.Count()), copied = 0;
         var endless = new List<XAttribute>();
         foreach (XAttribute link in root.DescendantsAndSelf().Attributes().Where(IsLink))
         {
             XElement? used = link.Value.StartsWith('#') ? byId[link.Value[1..]].FirstOrDefault() : null;
             if (used == null || used.DescendantsAndSelf().Attributes().Any(IsLink)) endless.Add(link);
-            else parts += used.DescendantsAndSelf().Count();
-            if (parts > MostParts) throw new InvalidDataException("This drawing has too many parts.");
+            else (parts, copied) = (parts + used.DescendantsAndSelf().Count(), copied + used.ToString().Length);
+            if (parts > MostParts || copied > LongestText) break;
         }
 
+        long styling = root.Descendants().Where(part => part.Name.LocalName == "style").Sum(part => (long)part.Value.Length) * parts;
+        if (parts > MostParts || copied > LongestText || styling > MostStyling || byId.Any(same => same.Key != null && same.Count() > MostNamesakes))
+            throw new InvalidDataException("This drawing has too many parts.");
         endless.ForEach(link => link.Remove());
     }
 

@@ -17,7 +17,7 @@ public sealed class ForeignDrawingTests : IDisposable
     {
         Picture picture = Draw("""
             <defs><path id="a" d="M0 0h5v5H0z"/></defs>
-            <use href="#a" fill="#F00"/><rect x="10" y="5" width="10" height="5" fill="#00F" fill-opacity="0.5"/>
+            <use href="#a" fill="#F00" stroke="#F00" stroke-dasharray="0"/><rect x="10" y="5" width="10" height="5" fill="#00F" fill-opacity="0.5"/>
             """);
         Assert.Equal((40, 20), (picture.Image.Width, picture.Image.Height));
         Assert.Equal(((255, 0, 0, 255), (0, 0, 0, 0), (0, 0, 255, 128)), (picture[5, 15], picture[5, 5], picture[30, 5]));
@@ -52,8 +52,8 @@ public sealed class ForeignDrawingTests : IDisposable
     [Fact]
     public void What_is_no_drawing_or_too_much_of_one_is_refused()
     {
-        string deep = string.Concat(Enumerable.Repeat("<g>", 5000)) + string.Concat(Enumerable.Repeat("</g>", 5000));
-        string paths = string.Concat(Enumerable.Repeat("<path d='M0 0'/>", 500)), uses = string.Concat(Enumerable.Repeat("<use href='#a'/>", 500));
+        string deep = Many("<g>", 5000) + Many("</g>", 5000);
+        string paths = Many("<path d='M0 0'/>", 500), uses = Many("<use href='#a'/>", 500);
         string many = $"""<g id="a">{paths}</g>{uses}""";
         string laughs = """
             <!DOCTYPE svg [
@@ -67,6 +67,23 @@ public sealed class ForeignDrawingTests : IDisposable
             Assert.Throws<InvalidDataException>(() => paint.Codec.Draw(Encoding.UTF8.GetBytes(bad), 40));
     }
 
+    /// <summary>Each of these would keep a processor busy for a minute or more.</summary>
+    [Fact]
+    public void What_would_take_for_ever_to_draw_is_refused()
+    {
+        string line = $"M0 0{Many("L20 10L0 1", 1000)}";
+        string[] endless =
+        [
+            Many("<path d='M0 0H20' stroke='red' stroke-dasharray='0.0001'/>", 50),
+            $"<style>{Many("rect.a{fill:red}", 5000)}</style>{Many("<rect class='a'/>", 5000)}",
+            $"<path d='{Many(line, 200)}'/>",
+            $"<defs><path id='a' d='{line}'/></defs>{Many("<use href='#a'/>", 9000)}",
+            $"<clipPath id='a'><path d='{line}'/></clipPath>{Many("<rect width='9' height='9' clip-path='url(#a)'/>", 1000)}",
+            Many("<rect id='a'/>", 9000),
+        ];
+        foreach (string drawing in endless) Assert.Throws<InvalidDataException>(() => Draw(drawing));
+    }
+
     /// <summary>Each of these would double the work, and there would be no end to it.</summary>
     [Fact]
     public void Clips_are_not_clipped_themselves()
@@ -78,6 +95,8 @@ public sealed class ForeignDrawingTests : IDisposable
         Picture picture = Draw(clips + """<rect width="20" height="10" class="s0"/>""");
         Assert.Equal(((0, 0, 0, 255), (0, 0, 0, 0)), (picture[5, 10], picture[30, 10]));
     }
+
+    static string Many(string part, int count) => string.Concat(Enumerable.Repeat(part, count));
 
     Picture Draw(string content) => new(paint.Codec.Draw(Encoding.UTF8.GetBytes($"{Head}{content}</svg>"), 40));
 }

@@ -33,8 +33,18 @@ sealed class TeamPictures(string teamId, CancellationToken cancel)
 
         async Task<PixelImage?> Draw(string text)
         {
-            try { return await World.Current.Jobs.Run(() => codec.Draw(Encoding.UTF8.GetBytes(text), size), cancel); }
+            try { return await World.Current.Jobs.Run(() => DrawInTurn(text), cancel); }
             catch (InvalidDataException) { return null; }
+        }
+
+        // A drawing may take seconds: all at once would leave no processor for the play.
+        PixelImage DrawInTurn(string text)
+        {
+            lock (codec)
+            {
+                cancel.ThrowIfCancellationRequested();
+                return codec.Draw(Encoding.UTF8.GetBytes(text), size);
+            }
         }
     }
 }
