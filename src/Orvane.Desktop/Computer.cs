@@ -59,10 +59,14 @@ static class Computer
             Network = new TlsNetwork(),
             Random = new Random(),
             Desktop = new SystemDesktop(),
-            Recorder = folder == null ? new NoScreenRecorder() : new WindowRecorder(Path.Combine(folder, "films"), productName),
+            Recorder = folder == null ? new NoScreenRecorder() : new WindowRecorder(Path.Combine(folder, "films"), productName, VideoFolder()),
             Device = device,
         };
     }
+
+    static string VideoFolder() =>
+        Environment.GetFolderPath(Environment.SpecialFolder.MyVideos, Environment.SpecialFolderOption.DoNotVerify) is { Length: > 0 } videos
+            ? videos : Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
 
     static DeviceFacts Facts(IFileStore data, string productName, LaunchOptions options) => new()
     {

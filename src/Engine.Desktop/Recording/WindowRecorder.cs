@@ -9,11 +9,14 @@ namespace Engine.Desktop.Recording;
 /// Records the window. A film lies in the program's own folder until it is saved, and is still there at the next start, also when the
 /// program ended in the middle of it.
 /// </summary>
-public sealed class WindowRecorder(string folder, string title) : IScreenRecorder
+/// <param name="videos">Where the user keeps films.</param>
+public sealed class WindowRecorder(string folder, string title, string videos) : IScreenRecorder
 {
     const int MostWidth = 1920, MostHeight = 1080;
 
-    string path = Path.Combine(folder, "film.mp4");
+    string path = "";
+    bool hasPlace;
+    FileStream? place;
     World world = null!;
     FilmRecorder? film;
     FilmPicture? picture;
@@ -40,16 +43,26 @@ public sealed class WindowRecorder(string folder, string title) : IScreenRecorde
             return;
         }
 
-        LeaveOthers();
-        if (new FileInfo(path) is { Exists: true, Length: > 0 }) Offer();
+        if (!hasPlace && Directory.Exists(folder))
+        {
+            hasPlace = new DirectoryInfo(folder).GetFiles("film*.mp4").Where(left => left.Length > 0)
+                .OrderByDescending(left => left.LastWriteTimeUtc).Any(left => Take(left.FullName));
+        }
+
+        if (hasPlace && IsFilm(path)) Offer();
     }
 
     public void StartRecording(string name)
     {
         if (IsRecording) return;
-        LeaveOthers();
         DiscardPreview();
         Directory.CreateDirectory(folder);
+        for (int number = 1; !hasPlace; number++)
+        {
+            string free = Path.Combine(folder, number == 1 ? "film.mp4" : $"film-{number}.mp4");
+            hasPlace = !IsFilm(free) && Take(free);
+        }
+
         // The film begins with the next picture, which knows its size.
         (IsRecording, isWanted, saved, this.name) = (true, true, null, name);
         world.Get<ScreenLayers>().AreFilmed = true;
@@ -137,27 +150,24 @@ public sealed class WindowRecorder(string folder, string title) : IScreenRecorde
             Happened?.Invoke(RecorderEvent.Failed, failure.Message);
         }
 
-        if (new FileInfo(path) is { Exists: true, Length: > 0 }) Offer();
+        if (IsFilm(path)) Offer();
     }
 
-    /// <summary>A second copy of the program may be recording: its film is not ours to show, and still less to delete.</summary>
-    void LeaveOthers()
-    {
-        const int MostCopies = 9;
-        for (int number = 2; number <= MostCopies && IsBeingWritten(path); number++)
-            (path, IsPreviewAvailable) = (Path.Combine(folder, $"film-{number}.mp4"), false);
-    }
+    static bool IsFilm(string path) => new FileInfo(path) is { Exists: true, Length: > 0 };
 
-    static bool IsBeingWritten(string path)
+    /// <summary>
+    /// Each copy of the program has a film of its own. It holds the file beside it, which the system lets go of when the copy ends, however
+    /// that comes. False: another copy has it.
+    /// </summary>
+    bool Take(string film)
     {
-        if (!File.Exists(path)) return false;
-        try
-        {
-            using var _ = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.None);
-            return false;
-        }
-        catch (IOException) { return true; }
-        catch (UnauthorizedAccessException) { return false; }
+        string sign = film + ".lock";
+        try { place = new FileStream(sign, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); }
+        catch (IOException) when (File.Exists(sign)) { return false; }
+        // On a full disk, or one that must not be written, a film can still be watched.
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { }
+        path = film;
+        return true;
     }
 
     void Offer()
@@ -179,8 +189,7 @@ public sealed class WindowRecorder(string folder, string title) : IScreenRecorde
 
     string Copy()
     {
-        string videos = Environment.GetFolderPath(Environment.SpecialFolder.MyVideos, Environment.SpecialFolderOption.Create);
-        if (videos.Length == 0) videos = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
+        Directory.CreateDirectory(videos);
         string target = Path.Combine(videos, FileName(name.Length > 0 ? name : title, File.GetLastWriteTime(path))), beside = target + ".new";
         try
         {
@@ -209,6 +218,7 @@ public sealed class WindowRecorder(string folder, string title) : IScreenRecorde
     {
         film?.Dispose();
         film = null;
+        place?.Dispose();
     }
 
     /// <summary>Whether the system has a program for it.</summary>

@@ -1,0 +1,77 @@
+using Engine.Desktop.Recording;
+
+namespace Engine.Desktop.Tests;
+
+public sealed class WindowRecorderTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("film-").FullName, film, videos;
+    readonly World world = new();
+    readonly World.Scope scope;
+
+    public WindowRecorderTests() => (film, videos, scope) = (Path.Combine(folder, "film.mp4"), Path.Combine(folder, "videos"), world.Enter());
+
+    public void Dispose()
+    {
+        scope.Dispose();
+        world.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Theory]
+    [InlineData("Überzahl 2-1", "Überzahl 2-1 2026-05-09 10.30.05.mp4")]
+    [InlineData("../Give/Go: \"deep\"?", "Give Go deep 2026-05-09 10.30.05.mp4")]
+    [InlineData("??", "2026-05-09 10.30.05.mp4")]
+    public void AFilmIsCalledLikeItsPlayWhateverThatIsCalled(string play, string expected) =>
+        Assert.Equal(expected, WindowRecorder.FileName(play, new DateTime(2026, 5, 9, 10, 30, 5)));
+
+    [Fact]
+    public void WhoHasSavedAFilmCanSaveTheNextOneToo()
+    {
+        File.WriteAllText(film, "first");
+        WindowRecorder recorder = Start();
+        string? problem = null;
+        recorder.SavePreview(text => problem = text);
+        Assert.True(world.Frames.StepUntil(() => problem != null));
+        Assert.Equal(("", videos, "first"), (problem, Path.GetDirectoryName(recorder.PreviewFilePath), File.ReadAllText(recorder.PreviewFilePath)));
+        recorder.StartRecording("next");
+        Assert.Equal(film, recorder.PreviewFilePath);
+    }
+
+    /// <summary>After another sign-in the recorder is asked anew whether it can record.</summary>
+    [Fact]
+    public void AFilmGoesOnWhenItsPanelIsMadeAnew()
+    {
+        WindowRecorder recorder = Start();
+        recorder.StartRecording("play");
+        RecorderEvent? told = null;
+        recorder.Happened += (happened, _) => told = happened;
+        recorder.Initialize();
+        Assert.Equal((film, RecorderEvent.Started), (recorder.PreviewFilePath, told));
+    }
+
+    [Fact]
+    public void EachCopyOfTheProgramHasAFilmOfItsOwn()
+    {
+        File.WriteAllText(film, "left by a copy that has ended");
+        WindowRecorder first = Start(), second = Start();
+        Assert.Equal((true, false), (first.IsPreviewAvailable, second.IsPreviewAvailable));
+        second.StartRecording("play");
+        Assert.NotEqual(film, second.PreviewFilePath);
+        Assert.True(File.Exists(film));
+
+        // Nobody has the second film any more.
+        File.WriteAllText(second.PreviewFilePath, "cut off");
+        world.Quit();
+        first = Start();
+        second = Start();
+        Assert.True(first.IsPreviewAvailable && second.IsPreviewAvailable);
+        Assert.NotEqual(first.PreviewFilePath, second.PreviewFilePath);
+    }
+
+    WindowRecorder Start()
+    {
+        var recorder = new WindowRecorder(folder, "", videos);
+        recorder.Initialize();
+        return recorder;
+    }
+}
