@@ -81,16 +81,20 @@ public sealed class RecordingTests : StoreFixture
     }
 
     [Theory]
-    [InlineData(ACTIONS.TOP_MENU_PLAY_DRAWER_OPEN, "Overlays")]
+    [InlineData(ACTIONS.TOP_MENU_PLAY_DRAWER_OPEN, "PlayToolsDrawer")]
     [InlineData(ACTIONS.TOP_MENU_OPEN_PLAY_MENU, "PlayDescription")]
-    public void What_one_opens_while_it_records_can_be_read(ACTIONS opening, string text)
+    public void What_one_opens_while_it_records_can_be_read(ACTIONS opening, string opened)
     {
         OpenPlay();
         Press(panel.recordStart_button);
         store.Dispatch(opening);
-        hand.Wait(1);
-        Assert.Equal((false, true), (hand.Sees("ScreenRecordingMenu"), hand.Sees("RecordingSign")));
-        Assert.True(hand.Find("RecordingSign").Get<UiRect>()!.PixelArea.Intersect(hand.Find(text).Get<UiRect>()!.PixelArea).IsEmpty);
+        foreach ((int width, int height) in ((int, int)[])[(1280, 720), (640, 360), (640, 900)])
+        {
+            world.Screen.Resize(new Vector2(width, height), 1);
+            hand.Wait(1);
+            Assert.Equal((false, true), (hand.Sees("ScreenRecordingMenu"), hand.Sees("RecordingSign")));
+            Assert.True(hand.Find("RecordingSign").Get<UiRect>()!.PixelArea.Intersect(hand.Find(opened).Get<UiRect>()!.PixelArea).IsEmpty);
+        }
     }
 
     [Fact]

@@ -43,7 +43,7 @@ static class ScreenRecordingMenu
         SceneObject canvas = Box(menu).Named("ScreenCaptureCanvas").Fill();
         SceneObject sign = Sign(out Label signLabel);
         SceneObject place = Box(canvas, sign).Named("Place").Fill().Out(out UiRect placeRect);
-        return new SceneObject("ScreenRecording", new Canvas { Rooms = [NarrowWindow.Room], IsFilmed = false }, new ScreenRecordingUIController
+        return new SceneObject("ScreenRecording", new Canvas { Rooms = ScreenRecordingUIController.MenuRooms, IsFilmed = false }, new ScreenRecordingUIController
         {
             ScreenCaptureCanvas = canvas,
             place = placeRect,

@@ -12,6 +12,8 @@ public sealed partial class ScreenRecordingUIController : OrvaneComponent<Screen
 {
     public const int expandRadii = 16, collapsedRadii = 50, expandWidth = 330, collapseWidth = 240, expandHeight = 240, collapseHeight = 160;
 
+    public static readonly IReadOnlyList<Vector2> MenuRooms = [NarrowWindow.Room];
+
     const float BesidePalette = 156, BesideDrawer = 400, AboveMenuInRoom = 236, TitleShift = 34;
 
     /// <summary>What the title takes beside its text: the arrow, the gaps, and as much air on the right as on the left.</summary>
@@ -24,6 +26,7 @@ public sealed partial class ScreenRecordingUIController : OrvaneComponent<Screen
         public ActivePlayState ActivePlayState;
         public ActiveModeState ActiveModeState;
         public VRState VRState;
+        public QuestionsUIState QuizState;
     }
 
     public required SceneObject ScreenCaptureCanvas { get; init; }
@@ -125,16 +128,22 @@ public sealed partial class ScreenRecordingUIController : OrvaneComponent<Screen
     {
         ACTIVE_MODES mode = props.ActiveModeState.ActiveMode;
         bool isDrawerOpen = props.DrawerState.PlayDrawerActive, isOverField = mode is ACTIVE_MODES.PLAY_MODE or ACTIVE_MODES.PRACTICE_MODE;
+        // A headset's quiz has a place of its own.
+        bool isFlat = !props.VRState.UsingVR, hasResults = isFlat && props.QuizState.Stage == QuestionsUIState.QUESTION_STAGE.RESULTS;
         // The pens lie at the left edge, and the menu of a headset nearly reaches it.
         bool hasPalette = props.DrawerState.HasPalette(props.ActivePlayState) && !isDrawerOpen;
         place.OffsetMin = place.OffsetMax = !isOverField ? Vector2.Zero
-            : new Vector2(hasPalette ? BesidePalette : 0, props.VRState.UsingVR ? AboveMenuInRoom : 0);
+            : new Vector2(hasPalette ? BesidePalette : 0, isFlat ? 0 : AboveMenuInRoom);
+        // In a small window the sign grows with the controls that it lies beside. The panel would cover some.
+        Object.Get<Canvas>()!.Rooms = isOverField && !hasResults && !State.Menu.IsVisible() ? NarrowWindow.FieldRooms : MenuRooms;
 
-        // Each menu leaves another place free: the playbook beside the dates of the chosen play.
+        // Each menu leaves another place free: the playbook beside the dates of the chosen play, a quiz below its question or beside its title.
         (Side side, float x, float y) = mode switch
         {
             ACTIVE_MODES.SELECT_PLAY_MENU_ACTIVE => (Side.BottomLeft, 206, 28),
             ACTIVE_MODES.SETTINGS_MENU_ACTIVE or ACTIVE_MODES.PRACTICE_MODE_SETUP => (Side.Top, 0, 23),
+            ACTIVE_MODES.PLAY_MODE when hasResults => (Side.TopLeft, 280, 23),
+            ACTIVE_MODES.PLAY_MODE when isFlat && props.ActivePlayState.ShowQuestions => (Side.Left, ScreenRecordingMenu.Left, 0),
             _ => (Side.TopLeft, ScreenRecordingMenu.Left + (isDrawerOpen ? BesideDrawer : 0), ScreenRecordingMenu.Top),
         };
         sign.Pin(side, x, y, ScreenRecordingMenu.SignWidth, ScreenRecordingMenu.SignHeight);
