@@ -13,7 +13,7 @@ public static partial class Discretion
     /// Whatever is called a token, a password or an invitation, as JSON, a header or an address has it. Where it is an object or a
     /// list, all that follows goes too.
     /// </summary>
-    [GeneratedRegex("""((?:token|jwt|passw|secret|invit)[\w-]*\\*"?\s*[:=]\s*)(?:[[{].*|\\+"[^"\\]*|"(?:[^"\\]|\\.)*"?|[^\s,;&}\]]+)""",
+    [GeneratedRegex("""((?:token|jwt|passw|secret|invit)[\w-]{0,100}\\*"?\s*[:=]\s*)(?:[[{].*|\\+"[^"\\]*|"(?:[^"\\]|\\.)*"?|[^\s,;&}\]]+)""",
         RegexOptions.IgnoreCase | RegexOptions.Singleline)]
     private static partial Regex Secret();
 
@@ -21,6 +21,6 @@ public static partial class Discretion
     /// Of an address a part may be hidden already, when it is a password or an invitation, too. It begins where its word does: sought
     /// from each letter of a long one, it would take seconds. A token begins with the letters into which every JSON object turns.
     /// </summary>
-    [GeneratedRegex("""(?<![^\s"'<>\\:,;=()])(?:[^\s"'<>\\:,;=()]|\(hidden\))+@(?:[^\s"'<>\\:,;()]|\(hidden\))*(?:\.\w+|\(hidden\))|eyJ[\w-]+\.[\w-]+\.[\w-]*""")]
+    [GeneratedRegex("""(?<![^\s"'<>\\:,;=()])@*(?:[^\s"'<>\\:,;=()@]|\(hidden\))+@(?:[^\s"'<>\\:,;()]|\(hidden\))*(?:\.\w+|\(hidden\))|eyJ[\w-]+\.[\w-]+\.[\w-]*""")]
     private static partial Regex Private();
 }
