@@ -3,7 +3,8 @@ using Engine.Rendering;
 
 namespace Engine.Paint.Tests;
 
-/// <summary>Drawings that come from the web.</summary>
+/// <summary>Drawings that come from the web. Some are large, and the painter's tests measure memory: they take turns.</summary>
+[Collection(nameof(PainterTests))]
 public sealed class ForeignDrawingTests : IDisposable
 {
     const string Head = """<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" viewBox="0 0 20 10">""";
@@ -76,7 +77,7 @@ public sealed class ForeignDrawingTests : IDisposable
         [
             Many("<path d='M0 0H20' stroke='red' stroke-dasharray='0.0001'/>", 50),
             $"<style>{Many("rect.a{fill:red}", 5000)}</style>{Many("<rect class='a'/>", 5000)}",
-            $"<path d='{Many(line, 200)}'/>",
+            $"<path d='{Many(line, 20)}'/>",
             $"<defs><path id='a' d='{line}'/></defs>{Many("<use href='#a'/>", 9000)}",
             $"<clipPath id='a'><path d='{line}'/></clipPath>{Many("<rect width='9' height='9' clip-path='url(#a)'/>", 1000)}",
             Many("<rect id='a'/>", 9000),

@@ -4,6 +4,7 @@ using Engine.Ui;
 
 namespace Engine.Paint.Tests;
 
+[Collection(nameof(PainterTests))]
 public sealed class PainterTests : IDisposable
 {
     static readonly Color Red = Color.FromRgb(0xC61A24);
