@@ -48,6 +48,10 @@ public sealed partial class NetworkingMiddleware
             case ACTIONS.PLAY_DRAWER_DRAW_CLEAR:
                 Send(action.Action);
                 return action;
+            // It ended with whatever happened last, which may have told nobody.
+            case ACTIONS.IN_PLAY_QUIZ_ENDED:
+                Send(Clock(state));
+                return action;
             case ACTIONS.DRAWING_DRAW_START:
                 Send(Option(state));
                 return PassStroke(state, action, stroke => component.SendHostAction(stroke));

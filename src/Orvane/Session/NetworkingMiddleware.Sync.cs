@@ -35,7 +35,8 @@ public sealed partial class NetworkingMiddleware
 
     static OrvaneAction[] Clock(OrvaneState state) =>
     [
-        .. Option(state), new(state.GameSpeedState.Paused ? ACTIONS.BOTTOM_MENU_PAUSE : ACTIONS.BOTTOM_MENU_PLAY),
+        new(ACTIONS.HOST_QUIZZES, state.ActivePlayState.ShowQuestions), .. Option(state),
+        new(state.GameSpeedState.Paused ? ACTIONS.BOTTOM_MENU_PAUSE : ACTIONS.BOTTOM_MENU_PLAY),
         new(ACTIONS.TIME_SET_TIME, state.TimeState.AnimationTime),
     ];
 

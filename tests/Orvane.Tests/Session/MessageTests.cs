@@ -57,7 +57,7 @@ public sealed class MessageTests : StoreFixture
     [InlineData("2061 DRAWING_DRAW_CONTINUE, 2062 DRAWING_DRAW_END, 2099 DRAWING_STORE_DRAWING, 2313 STORE_COURT_AND_SET")]
     [InlineData("2316 STORE_JERSEY_AND_SET_FOR_OFFENSE, 2317 STORE_JERSEY_AND_SET_FOR_DEFENSE, 2322 SET_JERSEY_OFFENSE, 2323 SET_JERSEY_DEFENSE")]
     [InlineData("2512 NETWORKED_PLAYER_AVATAR_UPDATE, 2515 NETWORK_PRUNE_AVATARS, 2592 NETWORK_CLIENT_START, 2593 NETWORK_HOST_STOP, 2594 NETWORK_CLIENT_EXIT")]
-    [InlineData("2601 HOST_MOVES_PLAYER, 2602 HOST_SHOWS_PLAY, 2607 HOST_ASSIGN_PLAYER")]
+    [InlineData("2601 HOST_MOVES_PLAYER, 2602 HOST_SHOWS_PLAY, 2603 HOST_QUIZZES, 2607 HOST_ASSIGN_PLAYER")]
     public void A_number_means_the_same_to_programs_of_other_versions(string numbers) =>
         Assert.Equal(numbers, string.Join(", ", numbers.Split(", ").Select(entry => $"{entry.Split(' ')[0]} {(ACTIONS)int.Parse(entry.Split(' ')[0])}")));
 

@@ -86,6 +86,35 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
+    public void No_path_answers_the_team_while_the_coach_is_quizzed()
+    {
+        Participant coach = Host(), milo = Join("Milo");
+        coach.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, coach.State.ConfigState.Config.PlaysById.Keys[3]);
+        coach.Dispatch(ACTIONS.PLAY_DRAWER_TOGGLE_MIRROR_PLAY, true);
+        Step();
+        Assert.True(ShowsPaths(milo));
+        coach.Dispatch(ACTIONS.LEARN_PANEL_PLAY_QUIZ);
+        Step();
+        Participant late = Join("Ines");
+        Assert.Equal((false, false, false), (ShowsPaths(coach), ShowsPaths(milo), ShowsPaths(late)));
+        late.Dispatch(ACTIONS.NETWORK_CLIENT_EXIT);
+        Assert.True(ShowsPaths(late));
+
+        // The coach answers all that is asked, and sees the results.
+        Until(() =>
+        {
+            if (coach.State.GameSpeedState.Paused) coach.Dispatch(ACTIONS.BOTTOM_MENU_PLAY_PAUSE);
+            coach.Dispatch(ACTIONS.QUESTION_CONTINUE);
+            return coach.State.UIState.QuestionsUIState.Stage == QuestionsUIState.QUESTION_STAGE.RESULTS;
+        });
+        Step();
+        Assert.True(ShowsPaths(milo));
+        AssertSame(coach, milo);
+
+        static bool ShowsPaths(Participant who) => who.State.ActivePlayState.OverlaysSettings.PathsAreVisible;
+    }
+
+    [Fact]
     public void Everything_can_be_done_from_the_menu_and_who_leaves_is_gone_for_all()
     {
         Participant coach = Host(), milo = Join("Milo"), ines = Join("Ines");

@@ -416,6 +416,7 @@ public enum ACTIONS
     // Host controls
     [Carries<Vector2>] HOST_MOVES_PLAYER = 2601,
     [Carries<PlayVersion>] HOST_SHOWS_PLAY = 2602,
+    [Carries<bool>] HOST_QUIZZES = 2603,
     [Carries<string>] HOST_ASSIGN_PLAYER = 2607,
     [Carries<int>] HOST_OBSERVE = 2610,
     HOST_OBSERVE_END = 2611,

@@ -57,6 +57,12 @@ public static class ActivePlayReducer
             case ACTIONS.PLAY_DRAWER_TOGGLE_PATHS:
                 next.Edit.OverlaysSettings.ShowPaths = action.Get<bool>();
                 break;
+            case ACTIONS.HOST_QUIZZES when action.Get<bool>() != old.OverlaysSettings.CoachQuizzes:
+                next.Edit.OverlaysSettings.CoachQuizzes = action.Get<bool>();
+                break;
+            case ACTIONS.NETWORK_STATUS when old.OverlaysSettings.CoachQuizzes:
+                next.Edit.OverlaysSettings.CoachQuizzes = false;
+                break;
             case ACTIONS.PLAY_DRAWER_TOGGLE_LABELS:
                 next.Edit.OverlaysSettings.ShowLabels = action.Get<bool>();
                 break;

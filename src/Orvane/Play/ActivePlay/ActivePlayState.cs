@@ -53,7 +53,10 @@ public sealed class ActivePlayState : BaseStateContainer
         /// <summary>The switch above the other two.</summary>
         public bool ShowOverlays = true;
 
-        public bool PathsAreVisible => ShowOverlays && ShowPaths;
+        /// <summary>The coach of the session quizzes the team about the play, and its paths would answer.</summary>
+        public bool CoachQuizzes;
+
+        public bool PathsAreVisible => ShowOverlays && ShowPaths && !CoachQuizzes;
         public bool LabelsAreVisible => ShowOverlays && ShowLabels;
     }
 }
