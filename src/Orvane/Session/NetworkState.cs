@@ -42,13 +42,37 @@ public sealed class NetworkState : BaseStateContainer
     /// <summary>The user has chosen it, and its host has not answered yet.</summary>
     public SessionMatch? JoiningMatch;
 
-    /// <summary>Tells this device's user from the others, for the whole run.</summary>
-    public static Color NetworkIdColor => World.Current.Get<IdColor>().Value;
+    /// <summary>Tells this device's user from the others, for the whole run unless a coach gives another one.</summary>
+    public static Color NetworkIdColor
+    {
+        get => World.Current.Get<IdColor>().Value;
+        set => World.Current.Get<IdColor>().Value = value;
+    }
+
+    /// <summary>The user's own colour, or another one when somebody here has nearly the same.</summary>
+    public Color ColorApart(Color own)
+    {
+        const float Apart = 0.35f;
+        const int MostDraws = 30;
+        Color[] others = [.. ConnectedPlayersByNetId.Values.Select(user => user.IdentifierColor)];
+        // Exactly the same has only who was cut off and is back before the old line is given up.
+        if (others.Contains(own)) return own;
+        Color best = own;
+        for (int i = 0; i < MostDraws && Distance(best) < Apart; i++)
+            if (IdColor.Draw() is var next && Distance(next) > Distance(best)) best = next;
+        return best;
+
+        float Distance(Color color) => others.Select(other => (other.ToVector() - color.ToVector()).Length()).DefaultIfEmpty(Apart).Min();
+    }
 
     sealed class IdColor
     {
-        public readonly Color Value = new(Draw(), Draw(), Draw());
+        public Color Value = Draw();
 
-        static float Draw() => World.Current.Outside.Random.NextSingle();
+        public static Color Draw()
+        {
+            Random random = World.Current.Outside.Random;
+            return new(random.NextSingle(), random.NextSingle(), random.NextSingle());
+        }
     }
 }

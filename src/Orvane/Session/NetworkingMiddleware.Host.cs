@@ -87,10 +87,16 @@ public sealed partial class NetworkingMiddleware
             case ACTIONS.NETWORK_RECEIVED_ACTION:
                 var received = action.Get<OrvaneAction>();
                 if (!IsWelcome(state.DrawingsState, received)) return null;
-                component.HostForwardClientAction(received);
-                // Their name comes with their first place.
+                // Their name and colour come with their first place.
                 if (received.Data is OrvaneNetworkedPlayerData user && !state.NetworkState.ConnectedPlayersByNetId.ContainsKey(received.NetworkingId))
+                {
+                    Color color = state.NetworkState.ColorApart(user.IdentifierColor);
+                    if (color != user.IdentifierColor) Send([new(ACTIONS.HOST_GIVES_COLOR, color)], only: received.NetworkingId);
+                    received.Data = user with { IdentifierColor = color };
                     dispatch(Toast($"Client {(string.IsNullOrEmpty(user.PlayerName) ? received.NetworkingId : user.PlayerName)} joined"));
+                }
+
+                component.HostForwardClientAction(received);
                 return received;
 
             // In a quiz a tap is an answer.

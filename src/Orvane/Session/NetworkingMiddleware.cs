@@ -45,6 +45,11 @@ public sealed partial class NetworkingMiddleware : OrvaneMiddleware
                 if (!string.IsNullOrEmpty(shown.Id)) LeaveSessionMenu(state, dispatch);
                 World.Current.Get<CoachsPlay>().Show(shown, dispatch);
                 return null;
+            case ACTIONS.HOST_GIVES_COLOR:
+                NetworkState.NetworkIdColor = action.Get<Color>();
+                OrvaneNetworkedPlayerData own = state.NetworkState.ConnectedPlayersByNetId.GetValueOrDefault(NetworkState.SelfNetworkingId);
+                NetworkingUtils.Send(dispatch, own with { IdentifierColor = NetworkState.NetworkIdColor });
+                return null;
             case ACTIONS.NETWORK_STATUS or ACTIONS.GAME_REFRESH_STORE:
                 World.Current.Get<CoachsPlay>().Leave();
                 return action;

@@ -115,6 +115,23 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
+    public void Everybody_has_a_colour_of_their_own_and_sees_it_like_the_others()
+    {
+        Participant coach = Host(), milo = Join("Milo"), ines = FindSession("Ines");
+        Color taken = ColorOf(coach, "Milo");
+        ines.Do(() => NetworkState.NetworkIdColor = taken with { G = taken.G > 0.5f ? taken.G - 0.1f : taken.G + 0.1f });
+        ines.Use(hand => hand.Click("Dana Reed"));
+        Until(() => all.TrueForAll(each => each.Names.Length == 3));
+        for (int i = 0; i < 3; i++) Step();
+        foreach (string name in coach.Names) Assert.All(all, each => Assert.Equal(ColorOf(coach, name), ColorOf(each, name)));
+        Assert.Equal(taken, ColorOf(coach, "Milo"));
+        Assert.True((taken.ToVector() - ColorOf(coach, "Ines").ToVector()).Length() > 0.3f);
+
+        static Color ColorOf(Participant who, string name) =>
+            who.Network.ConnectedPlayersByNetId.Values.Single(user => user.PlayerName == name).IdentifierColor;
+    }
+
+    [Fact]
     public void Everything_can_be_done_from_the_menu_and_who_leaves_is_gone_for_all()
     {
         Participant coach = Host(), milo = Join("Milo"), ines = Join("Ines");

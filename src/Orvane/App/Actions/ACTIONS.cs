@@ -417,6 +417,7 @@ public enum ACTIONS
     [Carries<Vector2>] HOST_MOVES_PLAYER = 2601,
     [Carries<PlayVersion>] HOST_SHOWS_PLAY = 2602,
     [Carries<bool>] HOST_QUIZZES = 2603,
+    [Carries<Color>] HOST_GIVES_COLOR = 2604,
     [Carries<string>] HOST_ASSIGN_PLAYER = 2607,
     [Carries<int>] HOST_OBSERVE = 2610,
     HOST_OBSERVE_END = 2611,

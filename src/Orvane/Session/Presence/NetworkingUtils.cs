@@ -37,7 +37,7 @@ public static class NetworkingUtils
         });
 
     /// <summary>First this device notes it for itself: sent, the action is the host's or a player's.</summary>
-    static void Send(Action<OrvaneAction> dispatch, OrvaneNetworkedPlayerData user)
+    public static void Send(Action<OrvaneAction> dispatch, OrvaneNetworkedPlayerData user)
     {
         var update = new OrvaneAction(ACTIONS.NETWORKED_PLAYER_AVATAR_UPDATE, user);
         dispatch(update);

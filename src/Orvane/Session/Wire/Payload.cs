@@ -16,7 +16,8 @@ sealed record Payload(Action<MessageWriter, OrvaneAction> Write, Func<MessageRea
         Bool = new((to, action) => to.Bool(action.Get<bool>()), from => from.Bool()),
         Float = new((to, action) => to.Float(action.Get<float>()), from => from.Float()),
         Text = new((to, action) => to.Text((string?)action.Data), from => from.Text()),
-        Point = new((to, action) => to.Point(action.Get<Vector2>()), from => from.Point());
+        Point = new((to, action) => to.Point(action.Get<Vector2>()), from => from.Point()),
+        Color = new((to, action) => to.Color(action.Get<Color>()), from => from.Color());
 
     public static readonly Payload Play = new(
         (to, action) =>

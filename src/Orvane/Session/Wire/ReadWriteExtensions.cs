@@ -47,6 +47,7 @@ public static class ReadWriteExtensions
         // A line for the other device's log.
         ACTIONS.NONE => Payload.Text,
         ACTIONS.HOST_MOVES_PLAYER => Payload.Point,
+        ACTIONS.HOST_GIVES_COLOR => Payload.Color,
 
         ACTIONS.DRAWING_DRAW_START => Payload.StrokeStart,
         ACTIONS.DRAWING_DRAW_CONTINUE or ACTIONS.DRAWING_DRAW_END => Payload.StrokePoint,
