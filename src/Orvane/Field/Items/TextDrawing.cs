@@ -50,16 +50,25 @@ public sealed class TextDrawing : CourtItem
 
     bool HasFocus => Item.Focus.Length > 0;
 
+    /// <summary>Of a sign's plate, on top of its post.</summary>
+    Vector3 UsualPlace => Item.Location + Vector3.UnitY * (Is2D ? 0.1f : SIGNPOST_HEIGHT - bubble.Size.Y / 2);
+
     protected override void Place()
     {
         noFocusSignpost.SetActive(!HasFocus && !Is2D);
         Paint(default);
         (followPlayer, playerLabel) = (null, null);
         Transform.Position = Item.Location;
-        bubble.Transform.LocalPosition = new Vector3(0, Is2D ? 0.1f : SIGNPOST_HEIGHT - bubble.Size.Y / 2, 0);
+        bubble.Transform.Position = UsualPlace;
         noFocusSignpost.Transform.LocalScale = new Vector3(1, (SIGNPOST_HEIGHT - bubble.Size.Y / 2) / SIGNPOST_HEIGHT, 1);
-        // What somebody says lies over others' labels; seen from above, under the ball.
-        bubble.SortingOrder = (int)Marks.Order.Label + (Is2D ? 0 : 2);
+        // What somebody says lies over others' labels; seen from above, under the ball. A sign hides no name, and from above no player.
+        bubble.SortingOrder = (HasFocus, Is2D) switch
+        {
+            (true, false) => (int)Marks.Order.Label + 2,
+            (true, true) => (int)Marks.Order.Label,
+            (false, false) => (int)Marks.Order.Label - 1,
+            (false, true) => (int)Marks.Order.Path + 1,
+        };
         if (Is2D && !HasFocus) bubble.Pivot = new Vector2(0.5f);
     }
 
@@ -86,31 +95,42 @@ public sealed class TextDrawing : CourtItem
     /// <summary>The stem's tip stays over the player, also while the play stands and the camera moves.</summary>
     protected override void OnAfterFrame()
     {
+        Camera? camera = World.Get<CameraSet>().OfWindow;
+        if (!HasFocus && !Is2D && camera != null)
+        {
+            bubble.Transform.Position = UsualPlace;
+            // From afar the plate is larger than it would be there.
+            float growth = bubble.Growth(camera.PixelsPerMetre(camera.ToScreen(UsualPlace).Z));
+            Vector2 way = (WayClear(camera) ?? default) * growth;
+            bubble.Transform.Position += Vector3.Transform(new Vector3(way, 0), camera.Transform.Rotation);
+        }
+
         if (!HasFocus || followPlayer.Live() is not { } player) return;
         playerLabel = playerLabel.Live() ?? player.Object.GetBelow<FieldLabel>();
         Vector3 up = Vector3.Transform(Vector3.UnitY, Angles.FromEuler(props.CameraValues.CameraRotation));
         bubble.Transform.Position = player.Position + (Is2D
             ? up * AbovePlace + new Vector3(0, 0.1f, 0)
             : Vector3.UnitY * ((player.Object.Get<IPlayerFigure>()?.GetHeight() ?? 0) + PlayerOverlays.LabelAboveHead) + (playerLabel?.Lift ?? Vector3.Zero));
-        if (World.Get<CameraSet>().OfWindow is { } camera) KeepClear(camera);
+        if (camera != null && WayClear(camera) is { } wanted && Vector2.Distance(wanted, slide) > Patience) Paint(wanted);
     }
 
     protected override void OnDisabled() => playerLabel = null;
 
-    /// <summary>At the window's edge, and where a control is, the plate slides over its stem.</summary>
-    void KeepClear(Camera camera)
+    /// <summary>
+    /// At the window's edge, and where a control is, the plate slides over its stem or post, in its own metres. Out of the picture there is no way.
+    /// </summary>
+    Vector2? WayClear(Camera camera)
     {
         Vector3 tip = camera.ToScreen(bubble.Transform.Position);
         float scale = camera.PixelsPerMetre(tip.Z), air = Air * World.Get<CanvasSet>().FieldScale;
         scale *= bubble.Growth(scale);
         var usual = new Rect(tip.X + plate.X * scale, tip.Y + plate.Y * scale, plate.Width * scale, plate.Height * scale);
-        if (tip.Z <= 0 || usual.Intersect(camera.PixelRect).IsEmpty) return;
+        if (tip.Z <= 0 || usual.Intersect(camera.PixelRect).IsEmpty) return null;
         if (controls == null || World.Clock.Frame % Glance == 0)
             controls = [.. ShownControls.AreasOf(ShownControls.In(World), ShownControls.IsSeen).Select(each => each.Grow(air))];
 
         Rect label = playerLabel?.AreaIn(camera)?.Grow(air / 2) ?? default;
-        Vector2 wanted = TextBubble.WayClear(usual, label, camera.PixelRect.Grow(-air), controls) / scale;
-        if (Vector2.Distance(wanted, slide) > Patience) Paint(wanted);
+        return TextBubble.WayClear(usual, label, camera.PixelRect.Grow(-air), controls) / scale;
     }
 
     static float SpeechSize(string text) => text.Length > LongText
