@@ -253,8 +253,8 @@ public sealed class RoomTests : Room
         Press("WriteFeedbackButton");
         Steps(0.5f);
         TextField field = hand.Find("FeedbackContent").Get<TextField>()!;
-        foreach (string key in new[] { "h", "SHIFT", "O", "p", "x", "BACK" }) Press(key);
-        Assert.Equal("hOp", field.Text);
+        foreach (string key in new[] { "h", "SHIFT", "O", "ACCENT", "p", "ACCENT", "x", "BACK" }) Press(key);
+        Assert.Equal("hÓp", field.Text);
 
         SceneObject keyboard = Find("VRKeyboard");
         Transform rig = Find("OrvaneVrRig").Transform;
@@ -265,7 +265,7 @@ public sealed class RoomTests : Room
             Steps(0.1f);
         }
 
-        Assert.Equal("hOpi", field.Text);
+        Assert.Equal("hÓpi", field.Text);
         Press("Done");
         Assert.False(keyboard.IsActive);
     }

@@ -9,7 +9,7 @@ namespace Orvane;
 /// <summary>The keys that lie before the user's hands, like a desk in the room. Whoever wants to know what is typed listens.</summary>
 public sealed class VRKeyboard : Component
 {
-    public const string Back = "BACK", Enter = "ENTER";
+    public const string Back = "BACK", Enter = "ENTER", Accent = "ACCENT";
 
     const string Shift = "SHIFT";
 
@@ -64,7 +64,8 @@ public sealed class VRKeyboard : Component
     }
 
     SceneObject LastRow() => Make.Row(Gap, default,
-        Word("#+=", () => Turn(layer == 2 ? 0 : 2)).Named("SIGNS").Sized(2 * Key + Gap),
+        Word("#+=", () => Turn(layer == 2 ? 0 : 2)).Named("SIGNS").Sized(Key),
+        Word("é ñ", () => Pressed.Raise(Accent)).Named(Accent).Sized(Key),
         Word("-", () => Type("-")).Sized(Key), Word("_", () => Type("_")).Sized(Key),
         Word("Space", () => Type(" ")).Sized(3 * Key + 2 * Gap), Word(",", () => Type(",")).Sized(Key),
         Word("Done", () => Pressed.Raise(Enter)).Sized(2 * Key + Gap)).Sized(height: Key);
