@@ -35,8 +35,11 @@ public sealed class PlaySelectSubController : Component, IRecycle
 
     static readonly UIRectResizeData NameBesideProgress = PlaylistsPanelState.PlayName_list with { OffsetMax = new(ProgressInList.OffsetMin.X - 12, 0) };
 
-    /// <summary>Previews have a frame around the field, most of which is cut off.</summary>
-    const float FieldZoom = 1.15f;
+    /// <summary>
+    /// Previews have a frame around the field, most of which is cut off. So much makes the picture whole pixels wide in most windows: in
+    /// others it and the frame over it are rounded apart, and a sideline may be lost between them.
+    /// </summary>
+    const float FieldZoom = 8 / 7f;
 
     static readonly ButtonLook Card = ButtonLook.Quiet with { Plate = new StateColors(Color.Clear, Theme.Ink2, Theme.Ink3, Color.Clear) };
 
