@@ -307,6 +307,25 @@ public sealed class CameraTests : IDisposable
         for (int i = 0; i < 3; i++) world.Frames.Step();
         Assert.Equal(view, Camera.CameraView);
         AssertNear(flownTo, Values.CameraPosition);
+
+        // Also for whoever looks from elsewhere meanwhile.
+        Select(view == CAMERA_VIEWS.FREE ? CAMERA_VIEWS.TWO_D : CAMERA_VIEWS.FREE);
+        Select(view);
+        AssertNear(flownTo, Values.CameraPosition);
+    }
+
+    [Fact]
+    public void APlayThatIsMirroredStaysInThePictureOfBothViews()
+    {
+        PlayData corner = PlaysOf(SPORTS.SOCCER).First(play => play.Name == "Corner Cutback");
+        world.Frames.Step();
+        Open(corner);
+        Store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, true);
+        Store.Dispatch(ACTIONS.PLAY_DRAWER_TOGGLE_MIRROR_PLAY, true);
+        AssertSeesTheBall("on the whiteboard");
+        Store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, false);
+        for (int i = 0; i < 3; i++) world.Frames.Step();
+        AssertSeesTheBall("from behind");
     }
 
     [Fact]

@@ -46,9 +46,15 @@ public static class CameraPresetsReducer
                 SetIndex(ref next, CAMERA_VIEWS.FREE, settings.GetSetting<int>(SETTINGS.CAMERA_FREE_PRESET));
                 SetIndex(ref next, CAMERA_VIEWS.TWO_D, settings.GetSetting<int>(SETTINGS.CAMERA_TWO_D_PRESET));
                 break;
+            // The whiteboard is seen from the stored place. The other view stays where the user has moved it.
             case ACTIONS.GAME_WHITEBOARD_TOGGLE when action.Get<bool>():
-                foreach ((CAMERA_VIEWS view, CameraPresetsState.CameraPresetData data) in old.CameraPresetDataByView)
-                    if (data.CurrentPresetIndex == -1) SetIndex(ref next, view, CameraPresetsState.DefaultIndex(view));
+                if (old.CameraPresetDataByView[CAMERA_VIEWS.TWO_D].CurrentPresetIndex == -1)
+                    SetIndex(ref next, CAMERA_VIEWS.TWO_D, settings.GetSetting<int>(SETTINGS.CAMERA_TWO_D_PRESET));
+                break;
+            // The view from before comes back with its own place, and not with one that was chosen for the whiteboard.
+            case ACTIONS.GAME_WHITEBOARD_TOGGLE when camera.BeforeWhiteboard is { } before && old.CameraPresetDataByView.ContainsKey(before.View)
+                && (before.Position, before.Rotation) != (camera.PositionOf(before.View), camera.RotationOf(before.View)):
+                LeavePreset(ref next, old, before.View);
                 break;
         }
 

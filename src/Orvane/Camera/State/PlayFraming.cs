@@ -111,10 +111,10 @@ static class PlayFraming
     /// <summary>Goes along with a play while it runs or is scrubbed, and turns round with it.</summary>
     public static CameraState Follow(CameraState camera, ActivePlayState activePlay, TimeState time, bool hasTurned)
     {
-        if (camera is not { IsFramed: true, CameraView: CAMERA_VIEWS.FREE } || activePlay.ActivePlay is not { } play) return camera;
+        if (activePlay.ActivePlay is not { } play) return camera;
         var next = new Draft<CameraState>(camera);
-        if (hasTurned) Apply(next.Edit, play);
-        if (next.Result.Ways.ElementAtOrDefault(play.PlayOption)?.At(time.AnimationTime) is { } eye && eye != next.Result.PositionOf(CAMERA_VIEWS.FREE))
+        if (hasTurned) Refresh(next.Edit, play);
+        if (camera is { IsFramed: true, CameraView: CAMERA_VIEWS.FREE } && next.Result.Ways.ElementAtOrDefault(play.PlayOption)?.At(time.AnimationTime) is { } eye && eye != next.Result.PositionOf(CAMERA_VIEWS.FREE))
             next.Edit.SetPosition(CAMERA_VIEWS.FREE, eye);
         return next.Result;
     }
