@@ -74,16 +74,20 @@ public sealed class OpenedPlayTests() : StoreFixture(new Outside { Assets = Disk
         }
     }
 
-    [Fact]
-    public void An_empty_whiteboard_shows_all_of_the_field()
+    [Theory]
+    [InlineData(SPORTS.ULTIMATE)]
+    [InlineData(SPORTS.BASKETBALL)]
+    [InlineData(SPORTS.SOCCER)]
+    public void An_empty_whiteboard_shows_all_of_the_field(SPORTS sport)
     {
-        Begin(SPORTS.SOCCER);
+        Begin(sport);
         world.Screen.Resize(Windows[0], 1);
         world.Frames.Step();
         store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, true);
-        world.Frames.Step();
+        for (int i = 0; i < 30; i++) world.Frames.Step();
         Camera camera = Arrived();
-        Assert.All([default, new Vector3(-Venue.Soccer.Width, 0, Venue.Soccer.Length)], corner => Assert.True(IsInPicture(camera, corner)));
+        (float width, float length) = (Venue.For(sport).Width, Venue.For(sport).Length);
+        Assert.All([default, new(-width, 0, 0), new(0, 0, length), new Vector3(-width, 0, length)], corner => Assert.True(IsClear(camera, corner)));
     }
 
     [Fact]

@@ -70,7 +70,7 @@ public static class CameraReducer
             case ACTIONS.CAMERA_MAIN:
                 next.Edit.MainCamera = action.Get<Camera>();
                 // It is handed in anew when its picture has another shape, and then sees less on some side.
-                if (activePlay.ActivePlay is { } shown && !vr.UsingVR) PlayFraming.Refresh(next.Edit, shown);
+                if (!vr.UsingVR) PlayFraming.Refresh(next.Edit, activePlay.ActivePlay);
                 break;
             case ACTIONS.SETTINGS_INITIALIZED when IsChosen(SETTINGS.CAMERA_FREE_PRESET) || IsChosen(SETTINGS.CAMERA_TWO_D_PRESET):
                 next.Edit.FirstPlay = false;
@@ -144,9 +144,7 @@ public static class CameraReducer
         if (camera.IsBesideDrawer == drawer.PlayDrawerActive) return camera;
         CameraState next = camera.Clone();
         next.IsBesideDrawer = drawer.PlayDrawerActive;
-        if (activePlay.ActivePlay is { } play) PlayFraming.Refresh(next, play);
-        else if (next is { IsFramed: true, BeforeWhiteboard: not null }) PlayFraming.ShowField(next);
-        else return next;
+        PlayFraming.Refresh(next, activePlay.ActivePlay);
         if (next.IsFramed && !isNewView) next.CameraSpeed = CAMERA_SPEED.FAST;
         return next;
     }

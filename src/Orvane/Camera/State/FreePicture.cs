@@ -39,8 +39,8 @@ public readonly struct FreePicture
     {
         halfView = MathF.Tan(lens / 2 * Angles.ToRadians);
         Vector2 half = Covered.SizeOf(camera) / 2;
-        top = MathF.Max(1 - covered.Top / half.Y, SmallestShare);
         bottom = MathF.Max(1 - covered.Bottom / half.Y, SmallestShare);
+        top = MathF.Max(1 - covered.Top / half.Y, SmallestShare - bottom);
         right = MathF.Max((half.X - covered.Right) / half.Y, SmallestShare);
         left = MathF.Max((half.X - covered.Left) / half.Y, SmallestShare - right);
         lowSide = MathF.Max((half.X - corner) / half.Y, SmallestShare);

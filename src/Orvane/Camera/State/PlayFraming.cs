@@ -70,8 +70,14 @@ static class PlayFraming
     }
 
     /// <summary>Moves whatever view goes along with the plays, and leaves the places alone that are the user's.</summary>
-    public static void Refresh(CameraState camera, PlayData play)
+    public static void Refresh(CameraState camera, PlayData? play)
     {
+        if (play == null)
+        {
+            if (camera is { IsFramed: true, BeforeWhiteboard: not null }) ShowField(camera);
+            return;
+        }
+
         if (camera is { FreeFraming: not FRAMING.PLAY, FlatFraming: not FRAMING.PLAY }) return;
         Vector3 center = PlaceToLookAt(play.PlayTiming);
         PlaceOfPlay[] options = [.. play.PlayOptions.Select(PlaceOfPlay.Of)];
