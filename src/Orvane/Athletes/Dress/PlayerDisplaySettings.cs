@@ -40,9 +40,8 @@ public readonly record struct PlayerDisplaySettings
         bool isPlay = mode == ACTIVE_MODES.PLAY_MODE, isPractice = mode == ACTIVE_MODES.PRACTICE_MODE;
         bool isSelected = playerInstant.PlayerId == playState.ActivePlayerId;
         bool isControlled = playerData.playerType == PlayerIdType.CONTROLLED;
-        // Whom the user practises stays, whatever team that is.
-        bool isHiddenDefender = !playState.ShowDefense && !playerData.TeamIsOffense
-            && (isPlay || ((isPractice || mode == ACTIVE_MODES.PRACTICE_MODE_SETUP) && !isSelected && !isControlled));
+        bool isHiddenDefender = playState.Hides(playerData) && !isControlled
+            && mode is ACTIVE_MODES.PLAY_MODE or ACTIVE_MODES.PRACTICE_MODE or ACTIVE_MODES.PRACTICE_MODE_SETUP;
         bool isScreening = playerInstant.ActionInstant is PlayerScreenInstantData;
         bool hasRoute = practiceModeState.GetPathDrawingVisibility();
         ActivePlayState.OverlaysVisibilities overlays = playState.OverlaysSettings;

@@ -42,8 +42,9 @@ public sealed class ActivePlayState : BaseStateContainer
     public PlayerData? GetActivePlayer() => ActivePlay?.Players.GetPlayerWithId(ActivePlayerId);
 
     /// <summary>A defender who is left out; whom the user has chosen stays.</summary>
-    public bool Hides(string playerId) =>
-        !ShowDefense && playerId != ActivePlayerId && ActivePlay?.Players.GetPlayerWithId(playerId) is { TeamIsOffense: false };
+    public bool Hides(PlayerData player) => !ShowDefense && !player.TeamIsOffense && player.Id != ActivePlayerId;
+
+    public bool Hides(string playerId) => ActivePlay?.Players.GetPlayerWithId(playerId) is { } player && Hides(player);
 
     public sealed class OverlaysVisibilities
     {

@@ -64,8 +64,7 @@ public static partial class ControlledInstantsReducer
             _ => false,
         };
 
-        bool IsInTheWay(string id) => !ghosts.Contains(id)
-            && (newActivePlay.ShowDefense || newActivePlay.ActivePlay?.Players.GetPlayerWithId(id) is { TeamIsOffense: true });
+        bool IsInTheWay(string id) => !ghosts.Contains(id) && !newActivePlay.Hides(id);
 
         ControlledPlayerInfo updateControlledPlayerInfo(ControlledPlayerInfo info, PlayerInstantData ghost, IkData? hands)
         {
