@@ -129,7 +129,7 @@ public sealed partial class BallOverlays : OrvaneComponent<BallOverlays.Props>
 
     void setBallLayer(bool shootLayer)
     {
-        BallCenter.SortingOrder = shootLayer ? BALL_SHOOT_LAYER : BALL_DEFAULT_LAYER;
+        BallCenter.SortingOrder = Marks.OverInk + (shootLayer ? BALL_SHOOT_LAYER : BALL_DEFAULT_LAYER);
         BallOutline.SortingOrder = BallCenter.SortingOrder - 1;
     }
 

@@ -17,7 +17,7 @@ public sealed partial class WorldDrawing : OrvaneComponent<WorldDrawing.Props>
     /// <summary>In metres, for a camera right above the stroke.</summary>
     const float SmallestWidth = 0.05f;
 
-    /// <summary>Seen from above, ink covers the players as on paper. From the side it would strike out the names that hang over them.</summary>
+    /// <summary>Seen from above, ink covers the players as on paper, but not their names. From the side it lies under all marks.</summary>
     const int OverPlayers = 50, UnderNames = (int)Marks.Order.Stroke;
 
     public struct Props

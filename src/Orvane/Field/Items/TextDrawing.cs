@@ -65,7 +65,7 @@ public sealed class TextDrawing : CourtItem
         bubble.SortingOrder = (HasFocus, Is2D) switch
         {
             (true, false) => (int)Marks.Order.Label + 2,
-            (true, true) => (int)Marks.Order.Label,
+            (true, true) => (int)Marks.Order.Label + Marks.OverInk,
             (false, false) => (int)Marks.Order.Label - 1,
             (false, true) => (int)Marks.Order.Path + 1,
         };

@@ -21,7 +21,7 @@ public sealed class FieldLabel : Component
     const float AcrossToken = 1.85f;
 
     readonly CanvasVisual plate = new() { FacesCamera = true, SortingOrder = (int)Marks.Order.Label };
-    (string Text, Color Color, float TokenRadius, bool HasBall, float Growth) shown;
+    (string Text, Color Color, float TokenRadius, bool HasBall, float Growth, bool FromAbove) shown;
     string text = "";
     Color color = Color.White;
     float tokenRadius;
@@ -83,14 +83,15 @@ public sealed class FieldLabel : Component
     {
         if (!HasObject || !Object.IsActive) return;
         float growth = Math.Clamp(World.Get<CanvasSet>().Scale / World.Screen.Density, 1, LargestGrowth);
-        if (shown == (text, color, tokenRadius, HasBall, growth)) return;
-        shown = (text, color, tokenRadius, HasBall, growth);
+        bool fromAbove = World.Get<CameraSet>().OfWindow is { IsOrthographic: true };
+        if (shown == (text, color, tokenRadius, HasBall, growth, fromAbove)) return;
+        shown = (text, color, tokenRadius, HasBall, growth, fromAbove);
         bool stands = tokenRadius <= 0;
         (plate.Bitmap, Vector2 size) = World.Get<LabelPictures>().Get(text, color, hasPlate: stands, HasBall && stands);
         plate.Size = stands ? size : size * MathF.Min(OnToken * tokenRadius / LabelPictures.PlateHeight, AcrossToken * tokenRadius / size.X);
         plate.Pivot = new Vector2(0.5f, stands ? 0 : 0.5f);
         // What somebody says lies over the names on tokens.
-        plate.SortingOrder = (int)Marks.Order.Label - (stands ? 0 : 1);
+        plate.SortingOrder = (int)Marks.Order.Label - (stands ? 0 : 1) + (fromAbove ? Marks.OverInk : 0);
         float whole = growth * size.Y / LabelPictures.PlateHeight;
         (plate.SmallestHeight, plate.LargestHeight) = stands ? (SmallestHeight * whole, LargestHeight * whole) : (0, float.MaxValue);
     }

@@ -16,6 +16,9 @@ sealed class LabelPictures
     /// <summary>Of a name that lies on a token. In whole, a longer one would be too small to read.</summary>
     const float MostOnToken = 130;
 
+    /// <summary>Of capital letters, with a little air.</summary>
+    const float LetterHeight = 26;
+
     /// <summary>How large the ball on the corner is, and how far it reaches over the plate.</summary>
     const float Ball = 26, BallBeyond = 11;
     const float Scale = 2.5f;
@@ -49,6 +52,12 @@ sealed class LabelPictures
                 Color solid = color.WithAlpha(1);
                 painter.FillShape([new(size.X / 2 - 7, Tail + 1), new(size.X / 2 + 7, Tail + 1), new(size.X / 2, 0)], solid);
                 painter.Fill(plate, Radius, solid);
+            }
+            else
+            {
+                // Of the token's own colour, it is only seen where ink would run through the letters.
+                var letters = new Vector2(layout.Size.X + 6, LetterHeight);
+                painter.Fill(new Rect(plate.Center.X - letters.X / 2, plate.Center.Y - letters.Y / 2, letters.X, letters.Y), 6, color.WithAlpha(1));
             }
 
             painter.DrawText(layout, new Vector2(plate.Center.X - layout.Size.X / 2, plate.Center.Y + layout.Size.Y / 2));

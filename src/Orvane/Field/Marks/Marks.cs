@@ -22,6 +22,12 @@ public static class Marks
         Lane = 2, Item = 4, PathEdge = 6, Path = 7, Fill = 10, Ring = 11, Focus = 12, Arrow = 13, Ghost = 14, Label = 15,
     }
 
+    /// <summary>
+    /// Seen from above, ink covers the players as on paper. Names, what somebody says and the ball are so much higher in the order, to lie
+    /// over it.
+    /// </summary>
+    public const int OverInk = 1000;
+
     /// <summary>Where a mark lies over a place. Exactly in the ground it would be lost, the more so from high above.</summary>
     public static Vector3 OnGround(Vector3 place) => place with { Y = Height };
 
