@@ -14,7 +14,7 @@ sealed class LabelPictures
     const float Unit = 0.01f, Plate = PlateHeight / Unit, Tail = 8, Margin = 2, Padding = 11, Radius = 13;
 
     /// <summary>Of a name that lies on a token. In whole, a longer one would be too small to read.</summary>
-    const float MostOnToken = 130;
+    const float MostOnToken = 84;
 
     /// <summary>Of capital letters, with a little air.</summary>
     const float LetterHeight = 26;

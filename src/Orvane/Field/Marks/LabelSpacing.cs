@@ -14,7 +14,7 @@ public sealed class LabelSpacing : Component
     /// <summary>Seconds for most of the way. Labels sink slowly: who runs past several others stays up until the last one.</summary>
     const float ClimbTime = 0.15f, SinkTime = 0.45f;
 
-    /// <summary>The shares of a label's width that a nearer one may cover: below the first it stays, from the second on it is clear of it.</summary>
+    /// <summary>The shares of the shorter label's width that two may have in common: below the first it stays, from the second on it is clear of it.</summary>
     const float FreeOverlap = 0.1f, FullOverlap = 0.45f;
 
     /// <summary>Who is so many times further away than the one in front is hidden anyway, and the label may be too.</summary>
@@ -116,7 +116,8 @@ public sealed class LabelSpacing : Component
         {
             Plate other = plates[i];
             if (foot >= other.Top || foot + plate.Size.Y <= other.Foot.Y) continue;
-            float overlap = 1 - 2 * MathF.Abs(plate.Foot.X - other.Foot.X) / (plate.Size.X + other.Size.X);
+            float shared = (plate.Size.X + other.Size.X) / 2 - MathF.Abs(plate.Foot.X - other.Foot.X);
+            float overlap = shared / MathF.Min(plate.Size.X, other.Size.X);
             float apart = MathF.Max(plate.Depth, other.Depth) / MathF.Min(plate.Depth, other.Depth);
             float need = Blend.Smooth(FreeOverlap, FullOverlap, overlap) * (1 - Blend.Smooth(FullDistance, FreeDistance, apart));
             foot += (other.Top - foot) * need;
