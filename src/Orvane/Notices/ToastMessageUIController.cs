@@ -30,7 +30,7 @@ public sealed partial class ToastMessageUIController : OrvaneComponent<ToastMess
         public PracticeModeUIState PracticeModeUIState;
     }
 
-    /// <summary>A question has just come up, perhaps where the toast is.</summary>
+    /// <summary>A question has just come up, perhaps where the toast is, or what the toast belongs to.</summary>
     bool isInTheWay;
 
     protected override IReadOnlyList<Element> Render()
@@ -47,6 +47,7 @@ public sealed partial class ToastMessageUIController : OrvaneComponent<ToastMess
         {
             AlertMessage.PostMessage(text);
             Place();
+            isInTheWay = true;
             Dispatch(ACTIONS.TOAST_RESET_STATE);
         }
 

@@ -37,7 +37,7 @@ public sealed class GradeMenuTests : StoreFixture
         failure = PRACTICE_FAIL_TYPES.RECEIVE_MISSED;
         Assert.Equal("A+, 100%, Missed the disc!, ", Grade(1, 100));
         failure = PRACTICE_FAIL_TYPES.PASS_WRONG_TARGET;
-        Assert.Equal("A+, 100%, Passed to the wrong player! It was for C4., ", Grade(1, 100));
+        Assert.Equal("A+, 100%, Passed to the wrong player! It\u00a0was\u00a0for\u00a0C4., ", Grade(1, 100));
         Assert.False(hand.Sees("NewOptionButtonContainer"), "nobody asked for a random option");
     }
 

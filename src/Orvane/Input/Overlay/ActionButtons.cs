@@ -56,8 +56,13 @@ public sealed class ActionButtons : Component
         for (int i = 0; i < shown.Length; i++)
             shown[i].Get<UiRect>()!.SetSizeData(aims && i != 1 ? InputActionButtonAlignment.Shrink(places[i]) : places[i]);
 
-        // The stick's knob lies over the middle of the button.
-        foreach (SceneObject aiming in (ReadOnlySpan<SceneObject>)[pass, face]) aiming.Children[1].Pin(Side.Center, 0, aims ? UnderKnob : UnderIcon, 80, 18);
+        // The stick's knob lies over the middle of the button, in the place of its icon.
+        foreach (SceneObject aiming in (ReadOnlySpan<SceneObject>)[pass, face])
+        {
+            aiming.Children[0].SetActive(!aims);
+            aiming.Children[1].Pin(Side.Center, 0, aims ? UnderKnob : UnderIcon, 80, 18);
+        }
+
         facing.SetActive(aims);
         if (aims) facing.Get<UiRect>()!.SetSizeData(InputActionButtonAlignment.GetActionJoystickAlignmentForNButtons(shown.Length));
     }

@@ -117,11 +117,11 @@ public sealed partial class PracticeModeUIController : OrvaneComponent<PracticeM
         _ => "",
     };
 
-    /// <summary>Whoever passed to somebody else, or not at all, wants to know who was waiting.</summary>
+    /// <summary>Whoever passed to somebody else, or not at all, wants to know who was waiting. The sentence stays on one line.</summary>
     string RightReceiver() =>
         props.PracticeModeState.FailReason is PRACTICE_FAIL_TYPES.PASS_WRONG_TARGET or PRACTICE_FAIL_TYPES.PASS_MISSED
         && PracticeModeMiddleware.NextOf(props.ActivePlayState, props.PracticeModeState) is PlayerPassTimingData pass
-        && PracticeModeMiddleware.ReceiverOf(pass, props.ActivePlayState) is { } receiver ? $" It was for {receiver.Label}." : "";
+        && PracticeModeMiddleware.ReceiverOf(pass, props.ActivePlayState) is { } receiver ? $" It\u00a0was\u00a0for\u00a0{receiver.Label}." : "";
 
     static string? Praise(int grade) => grade switch
     {

@@ -6,6 +6,7 @@ namespace Orvane;
 
 static class GridTemplates
 {
+    /// <summary>The bar stands clear of the outline around a chosen card in the last column.</summary>
     [Template("Scrollview_VerticalGrid_Recycling")]
-    public static SceneObject ScrollingGrid() => Scrolling(Box().Named("Content"), barInset: 12);
+    public static SceneObject ScrollingGrid() => Scrolling(Box().Named("Content"), barInset: 5);
 }
