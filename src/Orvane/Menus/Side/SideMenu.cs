@@ -26,11 +26,19 @@ static class SideMenu
         }).Holding(all);
     }
 
+    /// <summary>Between the buttons on both sides, as wide as the name wants.</summary>
+    public static void Fit(RoundedImage plate, Label name)
+    {
+        const float Middle = 122, Least = 60, Most = 132, Air = 10;
+        float width = Math.Clamp(name.WishWidth().Preferred + 2 * Air, Least, Most);
+        plate.Object.Pin(Side.Left, Middle - width / 2, 0, width, 32);
+    }
+
     static SceneObject PlayerSelector(out Label name, out RoundedImage plate) => Glass().Named("PlayerSelect").Holding(
         IconButton("chevron-up", ButtonLook.Quiet, 24).Named("PlayerSwitchButton (up)").Hinted("Previous player").Pin(Side.Left, 0, 0, 52, 56)
             .Sends(ACTIONS.SIDE_MENU_SELECT_PLAYER_UP),
-        Plate(Theme.Ink3, Theme.InnerRadius).Pin(Side.Left, 92, 0, 60, 32).Out(out plate)
-            .Holding(Text("", Theme.Control with { Weight = 700, Align = TextAlign.Center, MaxLines = 1 }).Fill().Out(out name)),
+        Plate(Theme.Ink3, Theme.InnerRadius).Out(out plate)
+            .Holding(Text("", Theme.Control with { Weight = 700, Align = TextAlign.Center, MaxLines = 1 }).Fill(new Padding(4, 0, 4, 0)).Out(out name)),
         IconButton("chevron-down", ButtonLook.Quiet, 24).Named("PlayerSwitchButton (down)").Hinted("Next player").Pin(Side.Right, 57, 0, 52, 56)
             .Sends(ACTIONS.SIDE_MENU_SELECT_PLAYER_DOWN),
         Line(Theme.LineOnGlass).Pin(Side.Right, 56, 0, 1, 32),

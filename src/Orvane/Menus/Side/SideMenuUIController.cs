@@ -62,6 +62,7 @@ public sealed partial class SideMenuUIController : OrvaneComponent<SideMenuUICon
     void NamePlayer(ActivePlayState state)
     {
         PlayerLabelText.Text = state.ActivePlayerLabel;
+        SideMenu.Fit(PlayerLabelPlate, PlayerLabelText);
         PlayerLabelPlate.Color = state.ActivePlay?.Players.GetPlayers().Find(player => player.Id == state.ActivePlayerId)?.JerseyColor ?? Theme.Ink3;
         PlayerLabelText.Color = Colors.GetOptimalTextColorForBackground(PlayerLabelPlate.Color, 0.5f);
     }
