@@ -104,7 +104,7 @@ public sealed partial class PracticeModeUIController : OrvaneComponent<PracticeM
     }
 
     /// <summary>A pass to where nobody stands is one to the wrong player for the referee.</summary>
-    string Failure() => props.PracticeModeState.FailReason == PRACTICE_FAIL_TYPES.PASS_WRONG_TARGET 
+    string Failure() => props.PracticeModeState.FailReason == PRACTICE_FAIL_TYPES.PASS_WRONG_TARGET
         && GetStore().appState is var state && state.ControlledInstantsState.UserOf(state.ControlledPlayersState) is { Target: null }
         ? "Passed to nobody!" : props.PracticeUIState.PracticeFailDescriptionString;
 
