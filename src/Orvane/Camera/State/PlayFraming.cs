@@ -120,7 +120,8 @@ static class PlayFraming
         if (activePlay.ActivePlay is not { } play) return camera;
         var next = new Draft<CameraState>(camera);
         if (hasTurned) Refresh(next.Edit, play);
-        if (camera is { IsFramed: true, CameraView: CAMERA_VIEWS.FREE } && next.Result.Ways.ElementAtOrDefault(play.PlayOption)?.At(time.AnimationTime) is { } eye && eye != next.Result.PositionOf(CAMERA_VIEWS.FREE))
+        if (camera is { IsFramed: true, CameraView: CAMERA_VIEWS.FREE }
+            && next.Result.Ways.ElementAtOrDefault(play.PlayOption)?.At(time.AnimationTime) is { } eye && eye != next.Result.PositionOf(CAMERA_VIEWS.FREE))
             next.Edit.SetPosition(CAMERA_VIEWS.FREE, eye);
         return next.Result;
     }
