@@ -9,10 +9,25 @@ namespace Engine.Paint;
 /// <summary>Says before it is done how much work a drawing makes: a tiny file can ask for hours of it.</summary>
 static class DrawingWork
 {
-    /// <summary>The lines of all clips. Each part gets its own copy of them.</summary>
+    /// <summary>The lines of all clips, of which each part gets its own copy. To join a clip's shapes each is compared with all others.</summary>
     public static long Clips(SvgDocument drawing) => drawing.Descendants().OfType<SvgVisualElement>()
         .Where(part => part.ClipPath != null).CountBy(part => part.ClipPath)
-        .Sum(clip => (long)clip.Value * (drawing.GetElementById(clip.Key)?.Descendants().OfType<SvgPath>().Sum(path => path.PathData?.Count ?? 0) ?? 0));
+        .Sum(clip => drawing.GetElementById(clip.Key) is { } shapes ? clip.Value * Clip(drawing, shapes) : 0);
+
+    static long Clip(SvgDocument drawing, SvgElement clip)
+    {
+        long lines = 0, shapes = 0;
+        foreach (SvgElement part in clip.Descendants().SelectMany(WhatIsDrawn))
+        {
+            lines += (part as SvgPath)?.PathData?.Count ?? (part as SvgPolygon)?.Points?.Count ?? 0;
+            shapes += (part as SvgTextBase)?.Text?.Length ?? 1;
+        }
+
+        return lines + shapes * shapes;
+
+        IEnumerable<SvgElement> WhatIsDrawn(SvgElement part) =>
+            part is SvgUse { ReferencedElement: { } id } && drawing.GetElementById(id) is { } used ? used.Descendants().Prepend(used) : [part];
+    }
 
     /// <summary>How long a plain line takes as long to draw, in pixels.</summary>
     public static double Outline(Steps.CanvasCommand command, SkiaModel model, SKMatrix place)

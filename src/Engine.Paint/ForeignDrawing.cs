@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 using System.Text.RegularExpressions;
 using System.Xml;
@@ -26,6 +27,9 @@ static partial class ForeignDrawing
     /// <summary>Of all outlines together, in sides of the picture.</summary>
     const double LongestOutline = 10_000;
 
+    /// <summary>For large areas and letters, which can also lie over each other thousands of times. Even a court's lines take a small part of it.</summary>
+    static readonly TimeSpan LongestTime = TimeSpan.FromSeconds(10);
+
     static readonly HashSet<string> Drawn =
     [
         "svg", "g", "defs", "symbol", "use", "path", "rect", "circle", "ellipse", "line", "polyline", "polygon", "text", "tspan",
@@ -49,10 +53,11 @@ static partial class ForeignDrawing
         var bitmap = new CanvasBitmap(width, height);
         using SKSurface surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul), bitmap.Address, width * 4);
         double outline = 0;
+        var time = Stopwatch.StartNew();
         foreach (Steps.CanvasCommand command in drawing.Model?.Commands ?? [])
         {
             outline += DrawingWork.Outline(command, drawing.SkiaModel, surface.Canvas.TotalMatrix) / longestSide;
-            if (!(outline <= LongestOutline)) throw new InvalidDataException("This drawing has too many lines.");
+            if (!(outline <= LongestOutline) || time.Elapsed > LongestTime) throw new InvalidDataException("This drawing has too many lines.");
             drawing.SkiaModel.Draw(command, surface.Canvas, false);
         }
 

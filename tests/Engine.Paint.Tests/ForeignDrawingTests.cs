@@ -80,6 +80,8 @@ public sealed class ForeignDrawingTests : IDisposable
             $"<path d='{Many(line, 20)}'/>",
             $"<defs><path id='a' d='{line}'/></defs>{Many("<use href='#a'/>", 9000)}",
             $"<clipPath id='a'><path d='{line}'/></clipPath>{Many("<rect width='9' height='9' clip-path='url(#a)'/>", 1000)}",
+            $"<clipPath id='a'>{Many("<circle r='9'/>", 3000)}</clipPath>{Many("<rect width='9' height='9' clip-path='url(#a)'/>", 3000)}",
+            $"<defs><path id='b' d='{line}'/></defs><clipPath id='a'><use href='#b'/></clipPath>{Many("<rect width='9' height='9' clip-path='url(#a)'/>", 1000)}",
             Many("<rect id='a'/>", 9000),
         ];
         foreach (string drawing in endless) Assert.Throws<InvalidDataException>(() => Draw(drawing));
