@@ -19,8 +19,9 @@ public static partial class Discretion
 
     /// <summary>
     /// Of an address a part may be hidden already, when it is a password or an invitation, too. It begins where its word does: sought
-    /// from each letter of a long one, it would take seconds. A token begins with the letters into which every JSON object turns.
+    /// from each letter of a long one, it would take seconds. A token begins with the letters into which every JSON object turns, and the first
+    /// of its parts is short.
     /// </summary>
-    [GeneratedRegex("""(?<![^\s"'<>\\:,;=()])@*(?:[^\s"'<>\\:,;=()@]|\(hidden\))+@(?:[^\s"'<>\\:,;()]|\(hidden\))*(?:\.\w+|\(hidden\))|eyJ[\w-]+\.[\w-]+\.[\w-]*""")]
+    [GeneratedRegex("""(?<![^\s"'<>\\:,;=()]|\(hidden\))@*(?:[^\s"'<>\\:,;=()@]|\(hidden\))+@(?:[^\s"'<>\\:,;()]|\(hidden\))*(?:\.\w+|\(hidden\))|eyJ[\w-]{1,4000}\.[\w-]+\.[\w-]*""")]
     private static partial Regex Private();
 }
