@@ -276,10 +276,12 @@ sealed unsafe class Prediction(int columns, int rows) : IDisposable
             return;
         }
 
+        // Between whole rows the next one counts for nothing, and below the last one there may be no memory.
+        int next = y == 0 ? 0 : stride;
         ushort a = (ushort)((8 - x) * (8 - y)), b = (ushort)(x * (8 - y)), c = (ushort)((8 - x) * y), d = (ushort)(x * y);
         for (int i = 0; i < 8; i++, from += stride)
         {
-            Vector128<ushort> sum = Eight(from) * a + Eight(from + 1) * b + Eight(from + stride) * c + Eight(from + stride + 1) * d;
+            Vector128<ushort> sum = Eight(from) * a + Eight(from + 1) * b + Eight(from + next) * c + Eight(from + next + 1) * d;
             sum = (sum + Vector128.Create((ushort)32)) >> 6;
             *(ulong*)(target + 8 * i) = Vector128.Narrow(sum, sum).AsUInt64().ToScalar();
         }
