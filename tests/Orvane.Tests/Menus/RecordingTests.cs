@@ -10,7 +10,7 @@ namespace Orvane.Tests;
 public sealed class RecordingTests : StoreFixture
 {
     readonly PretendedRecorder recorder;
-    readonly ScreenRecordingUIController panel;
+    ScreenRecordingUIController panel;
 
     public RecordingTests() : this(new PretendedRecorder()) { }
 
@@ -19,7 +19,7 @@ public sealed class RecordingTests : StoreFixture
         this.recorder = recorder;
         Content.Register(world);
         world.Scenes.LoadNow(SceneState.GameSharedSceneName);
-        panel = world.Scenes.Objects().Select(each => each.Get<ScreenRecordingUIController>()).First(found => found != null)!;
+        panel = FindPanel();
         store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
         store.Dispatch(ACTIONS.PLAY_DRAWER_SHOW_SCREEN_CAPTURE);
         hand.Wait(1);
@@ -78,6 +78,30 @@ public sealed class RecordingTests : StoreFixture
         hand.Wait(1);
         Press(panel.recordStop_button);
         Assert.Equal(("Preview Available", false), (panel.state_text.Text, hand.Sees("RecordingSign")));
+    }
+
+    /// <summary>Another sign-in makes the panel anew.</summary>
+    [Fact]
+    public void Who_signs_in_again_goes_on_with_the_film()
+    {
+        Press(panel.recordStart_button);
+        hand.Wait(60);
+        SignInAgain();
+        Assert.StartsWith("1:0", panel.time_text.Text);
+        Press(panel.recordStop_button);
+        SignInAgain();
+        Press(panel.discard_button);
+        Press(panel.confirmDiscard_button);
+        Assert.False(recorder.IsPreviewAvailable);
+
+        void SignInAgain()
+        {
+            world.Scenes.LoadNow(SceneState.GameSharedSceneName, replaceOthers: true);
+            store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
+            store.Dispatch(ACTIONS.PLAY_DRAWER_SHOW_SCREEN_CAPTURE);
+            hand.Wait(1);
+            panel = FindPanel();
+        }
     }
 
     [Theory]
@@ -151,6 +175,9 @@ public sealed class RecordingTests : StoreFixture
         bool IsSeen(Vector2 at) => film.Pixels[((int)at.Y * film.Width + (int)at.X) * 4 + 3] > 0;
     }
 
+    ScreenRecordingUIController FindPanel() =>
+        world.Scenes.Objects().Select(each => each.Get<ScreenRecordingUIController>()).First(found => found != null)!;
+
     void OpenPlay()
     {
         store.Dispatch(ACTIONS.SET_DEMO_CONFIG, DiskFiles.Shipped.ReadText($"playbooks/{Globals.GetURLSportKey()}.json"));
@@ -179,7 +206,12 @@ public sealed class RecordingTests : StoreFixture
         /// <summary>What keeps a film from being saved.</summary>
         public string Trouble { get; set; } = "";
 
-        public void Initialize() => Initialized?.Invoke(true);
+        public void Initialize()
+        {
+            Initialized?.Invoke(true);
+            if (IsRecording) Happened?.Invoke(RecorderEvent.Started, "");
+            if (IsPreviewAvailable) Happened?.Invoke(RecorderEvent.PreviewAvailable, "");
+        }
 
         public void StartRecording(string name)
         {

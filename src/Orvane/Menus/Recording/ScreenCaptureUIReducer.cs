@@ -1,3 +1,4 @@
+using Engine;
 using Kelvo;
 
 namespace Orvane;
@@ -27,6 +28,7 @@ public static class ScreenCaptureUIReducer
                 break;
             case ACTIONS.SCREEN_CAPTURE_RECORDING_STATUS:
                 var state = action.Get<ScreenCaptureUIState.RecordingState>();
+                if (state == ScreenCaptureUIState.RecordingState.RECORDING && !IsRecording(old)) next.Edit.StartedAt = World.Current.Clock.UnscaledSeconds;
                 next.Edit.Recording = state;
                 next.Edit.StateText = state.Explanation();
                 next.Edit.Tray = state == ScreenCaptureUIState.RecordingState.PREVIEW_AVAILABLE ? VISIBILITY.VISIBLE : VISIBILITY.HIDDEN;

@@ -10,6 +10,9 @@ public sealed class ScreenCaptureUIState : BaseStateContainer
     public enum InitializationState { NONE, SUCCESS, FAILURE }
 
     public RecordingState Recording = RecordingState.NONE;
+
+    /// <summary>When the recording began, by the clock of the screens.</summary>
+    public double StartedAt;
     public InitializationState Initialization = InitializationState.NONE;
     public string StateText = "";
     public bool PlugInIsAvailable;

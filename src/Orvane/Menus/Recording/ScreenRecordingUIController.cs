@@ -65,9 +65,6 @@ public sealed partial class ScreenRecordingUIController : OrvaneComponent<Screen
 
     TransitionDriver? recButtonTransition;
 
-    /// <summary>When the recording began.</summary>
-    double startedAt;
-
     /// <summary>How far the panel is collapsed and its tray closed, from 0 to 1.</summary>
     float collapsed, closed = 1;
 
@@ -80,7 +77,11 @@ public sealed partial class ScreenRecordingUIController : OrvaneComponent<Screen
         keep_button.Clicked.Add(() => Dispatch(ACTIONS.SCREEN_CAPTURE_DISCARD_KEEP));
         // Before the recorder hears of it: a quick answer must find the panel waiting.
         save_button.Clicked.Add(() => Dispatch(ACTIONS.SCREEN_CAPTURE_SAVING_PREVIEW));
-        ShowFace(isRecording: false);
+        // After another sign-in the panel is made anew, and the film is still there.
+        (collapsed, closed) = (State.IsExpanded ? 0 : 1, State.Tray.IsVisible() ? 0 : 1);
+        exitButtonObject.SetActive(State.IsExpanded);
+        microphoneToggleObject.SetActive(State.IsExpanded);
+        ShowFace(State.Recording == RecordingState.RECORDING);
         FitPanel();
     }
 
@@ -96,11 +97,7 @@ public sealed partial class ScreenRecordingUIController : OrvaneComponent<Screen
         if (State.IsExpanded != old.IsExpanded) collapseOrExpand(State.IsExpanded);
         if (State.Tray != old.Tray) showOrHideTray(State.Tray.IsVisible());
         bool isRecording = State.Recording == RecordingState.RECORDING;
-        if (isRecording != (old.Recording == RecordingState.RECORDING))
-        {
-            startedAt = World.Clock.UnscaledSeconds;
-            transitionRecordingButton(isRecording);
-        }
+        if (isRecording != (old.Recording == RecordingState.RECORDING)) transitionRecordingButton(isRecording);
 
         // Whoever goes on to another screen still sees that it records, and where it ends.
         Object.Get<Canvas>()!.Order = isRecording ? ScreenOrder.FullMenus + 1 : ScreenOrder.Menus;
@@ -152,7 +149,7 @@ public sealed partial class ScreenRecordingUIController : OrvaneComponent<Screen
     protected override void OnFrame()
     {
         if (State.Recording != RecordingState.RECORDING) return;
-        int seconds = (int)(World.Clock.UnscaledSeconds - startedAt);
+        int seconds = (int)(World.Clock.UnscaledSeconds - State.StartedAt);
         time_text.Text = signTime_text.Text = $"{seconds / 60}:{seconds % 60:00}";
     }
 
