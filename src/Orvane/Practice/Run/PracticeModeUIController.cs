@@ -69,7 +69,7 @@ public sealed partial class PracticeModeUIController : OrvaneComponent<PracticeM
     string HowToStart(bool hasKeys)
     {
         if (!props.PracticeModeState.GetPathDrawingVisibility() || props.ActivePlayState.ActivePlay == null) return "Move to start";
-        return PracticeAdvice.FirstStep(props.ActivePlayState) == null ? "Tap any direction to start, then stay"
+        return PracticeAdvice.FirstStep(props.ActivePlayState) == null ? "Tap any direction to start, then wait"
             : props.CameraState.CameraView != CAMERA_VIEWS.PRACTICE_FIRST ? "Run along your arrow to start"
             : hasKeys ? "Move to start: the arrow keys turn you" : "Move to start";
     }
