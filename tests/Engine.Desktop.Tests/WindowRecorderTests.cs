@@ -29,10 +29,16 @@ public sealed class WindowRecorderTests : IDisposable
     {
         File.WriteAllText(film, "first");
         WindowRecorder recorder = Start();
-        string? problem = null;
-        recorder.SavePreview(text => problem = text);
-        Assert.True(world.Frames.StepUntil(() => problem != null));
-        Assert.Equal(("", videos, "first"), (problem, Path.GetDirectoryName(recorder.PreviewFilePath), File.ReadAllText(recorder.PreviewFilePath)));
+        for (int i = 0; i < 2; i++)
+        {
+            string? problem = null;
+            recorder.SavePreview(text => problem = text);
+            Assert.True(world.Frames.StepUntil(() => problem != null));
+            Assert.Equal(("", videos, "first"), (problem, Path.GetDirectoryName(recorder.PreviewFilePath), File.ReadAllText(recorder.PreviewFilePath)));
+            // Whoever has deleted it by mistake saves it once more.
+            File.Delete(recorder.PreviewFilePath);
+        }
+
         recorder.StartRecording("next");
         Assert.Equal(film, recorder.PreviewFilePath);
     }

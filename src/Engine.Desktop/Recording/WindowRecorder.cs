@@ -29,7 +29,9 @@ public sealed class WindowRecorder(string folder, string title, string videos) :
 
     public bool IsRecording { get; private set; }
     public bool IsPreviewAvailable { get; private set; }
-    public string PreviewFilePath => saved ?? path;
+
+    /// <summary>Where the user keeps it, unless it was deleted there.</summary>
+    public string PreviewFilePath => File.Exists(saved) ? saved : path;
     public bool HasMicrophone { get; private set; }
 
     public void Initialize()
@@ -89,7 +91,7 @@ public sealed class WindowRecorder(string folder, string title, string videos) :
     {
         if (Open(PreviewFilePath)) return;
         // The next film takes the place of one that is not saved.
-        string file = saved == null ? "Save it, and open the file on another computer." : $"It is saved as {saved}";
+        string file = PreviewFilePath == path ? "Save it, and open the file on another computer." : $"It is saved as {saved}";
         Say($"The film could not be opened: this computer has no program for films. {file}");
     }
 
@@ -182,7 +184,7 @@ public sealed class WindowRecorder(string folder, string title, string videos) :
     async Task Save(Action<string> done)
     {
         string error = "";
-        try { saved ??= await world.Jobs.Run(Copy); }
+        try { if (PreviewFilePath == path) saved = await world.Jobs.Run(Copy); }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { error = exception.Message; }
         done(error);
     }

@@ -89,8 +89,10 @@ public sealed class RecordingTests : StoreFixture
         SignInAgain();
         Assert.StartsWith("1:0", panel.time_text.Text);
         Press(panel.recordStop_button);
+        Press(panel.discard_button);
         SignInAgain();
         Press(panel.discard_button);
+        Assert.Equal("Clear Recording?", panel.state_text.Text);
         Press(panel.confirmDiscard_button);
         Assert.False(recorder.IsPreviewAvailable);
 

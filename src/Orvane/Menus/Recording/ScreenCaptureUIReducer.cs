@@ -36,6 +36,8 @@ public static class ScreenCaptureUIReducer
             case ACTIONS.SCREEN_CAPTURE_INITIALIZATION_STATUS:
                 next.Edit.Initialization = action.Get<ScreenCaptureUIState.InitializationState>();
                 next.Edit.StateText = next.Edit.Initialization.Explanation();
+                // A question that was open before another sign-in would have lost its words.
+                next.Edit.ConfirmDiscard = VISIBILITY.HIDDEN;
                 break;
             case ACTIONS.SCREEN_CAPTURE_REQUEST_DISCARD:
                 next.Edit.StateText = "Clear Recording?";

@@ -137,9 +137,9 @@ public sealed partial class ScreenRecordingUIController : OrvaneComponent<Screen
         // Each menu leaves another place free: the playbook beside the dates of the chosen play, a quiz below its question or beside its title.
         (Side side, float x, float y) = mode switch
         {
+            _ when hasResults => (Side.TopLeft, 280, 23),
             ACTIVE_MODES.SELECT_PLAY_MENU_ACTIVE => (Side.BottomLeft, 206, 28),
             ACTIVE_MODES.SETTINGS_MENU_ACTIVE or ACTIVE_MODES.PRACTICE_MODE_SETUP => (Side.Top, 0, 23),
-            ACTIVE_MODES.PLAY_MODE when hasResults => (Side.TopLeft, 280, 23),
             ACTIVE_MODES.PLAY_MODE when isFlat && props.ActivePlayState.ShowQuestions => (Side.Left, ScreenRecordingMenu.Left, 0),
             _ => (Side.TopLeft, ScreenRecordingMenu.Left + (isDrawerOpen ? BesideDrawer : 0), ScreenRecordingMenu.Top),
         };
