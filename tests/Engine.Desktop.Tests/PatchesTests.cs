@@ -11,9 +11,22 @@ public class PatchesTests
     [InlineData("play/basketball/3", 30)]
     public void WhatIsKeptOfTheLastPictureIsWhatWouldBeDrawn(string page, int frames)
     {
+        using World world = Shots.Open(new Options { Page = page, Width = 640, Height = 360 }, new CountedTime());
+        AssertKeepsOnlyWhatIsRight(world, frames);
+    }
+
+    [DrawnFact]
+    public void AMenuStaysWholeWhileACameraDrawsAPictureOfItsOwn()
+    {
+        using World world = Shots.Open(new Options { Page = "controls-1", Width = 640, Height = 360 }, new CountedTime());
+        world.Scenes.Permanent.Add(new SceneObject("Eyes", new Camera { Target = new RenderTarget(64, 36) }));
+        AssertKeepsOnlyWhatIsRight(world, frames: 2);
+    }
+
+    static void AssertKeepsOnlyWhatIsRight(World world, int frames)
+    {
         // Long enough to draw all of the resting scenery anew.
         const int Settled = 30;
-        using World world = Shots.Open(new Options { Page = page, Width = 640, Height = 360 }, new CountedTime());
         using var keeping = new OffscreenRenderer { QualityLevel = 2 };
         for (int i = 0; i < Settled; i++) keeping.Draw(world);
         for (int i = 0; i < frames; i++)

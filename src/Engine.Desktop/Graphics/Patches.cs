@@ -26,7 +26,9 @@ sealed class Patches
     {
         var whole = new Rect(0, 0, picture.Width, picture.Height);
         (CameraPass? last, int lastVersion, Rect before) = (pass, version, moving);
-        (pass, version, moving) = (passes.Count == 1 ? passes[0] : null, picture.Version, passes.Count == 1 ? passes[0].Moving : default);
+        // A camera that draws a picture of its own says nothing about this one.
+        pass = passes.Count == 1 && passes[0].Shot.Camera.Target == null ? passes[0] : null;
+        (version, moving) = (picture.Version, pass?.Moving ?? default);
         all.Clear();
         bool isKept = pass != null && pass == last && version == lastVersion && pass.Shot.Camera.Viewport == Rect.Unit
             && pass.Stillness is { IsStill: true, IsFirst: false } && !screens.AreFilmed;

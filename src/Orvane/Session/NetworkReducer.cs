@@ -20,8 +20,10 @@ public static class NetworkReducer
                 next.Edit.MenuVisibility = VISIBILITY.VISIBLE;
                 if (old.Status == NetworkStatus.NONE) next.Edit.Status = NetworkStatus.SEARCHING_FOR_SERVERS;
                 break;
-            case ACTIONS.NETWORK_MENU_CLOSE:
+            // What leads to other screens takes the menu away, and the window that was opened from it.
+            case ACTIONS.NETWORK_MENU_CLOSE or ACTIONS.SET_MODE or ACTIONS.VR_SET_ACTIVE when old.MenuVisibility.IsVisible():
                 next.Edit.MenuVisibility = VISIBILITY.HIDDEN;
+                next.Edit.ObservedPlayerId = 0;
                 if (old.Status == NetworkStatus.SEARCHING_FOR_SERVERS) next.Edit.Status = NetworkStatus.NONE;
                 break;
             case ACTIONS.NETWORK_STATUS:

@@ -197,6 +197,14 @@ public sealed class SessionTests : IDisposable
         coach.Use(hand => hand.Hit(Key.Escape));
         Assert.Equal((0, "Empty"), (coach.Network.ObservedPlayerId, coach.Route));
 
+        // The playbook takes the window's place, and that of the menu behind it.
+        coach.Use(hand => hand.Click("NetworkingButton"));
+        Until(() => coach.Use(hand => hand.Sees("ObserveButton")));
+        coach.Use(hand => hand.Click("ObserveButton"));
+        coach.Use(hand => hand.Click("SelectPlaybookButton"));
+        Assert.Equal((0, VISIBILITY.HIDDEN), (coach.Network.ObservedPlayerId, coach.Network.MenuVisibility));
+        coach.Dispatch(ACTIONS.SELECT_PLAY_MENU_CLOSE_MENU);
+
         // Milo reads in the playbook meanwhile.
         milo.Dispatch(ACTIONS.TOP_MENU_OPEN_PLAY_MENU);
         string player = coach.Play!.Players.playerIds[2];
