@@ -24,7 +24,7 @@ static class PlayDrawer
         SceneObject mask = new SceneObject("CloseMask", new UiRect(), new Canvas { Order = -1 }, new Image { Color = Color.Clear }, new Button { CanHaveFocus = false })
             .Sends(ACTIONS.PLAY_DRAWER_CLOSE_MENU).Off();
         mask.Get<UiRect>()!.SetSizeData(PlayDrawerUIState.DrawerCloseMask_Standard);
-        SceneObject parent = Box(mask, drawer).Named("DrawerParent").Off();
+        SceneObject parent = Box(mask, drawer).With(new Canvas { Order = ScreenOrder.Choices, IsFilmed = false }).Named("DrawerParent").Off();
 
         SceneObject boardExit = EscapePresses.Sending(ACTIONS.GAME_WHITEBOARD_TOGGLE, false);
         SceneObject palette = Palette(out PalettesSubController colors);
