@@ -33,6 +33,8 @@ public sealed class WindowRecorderTests : IDisposable
         {
             string? problem = null;
             recorder.SavePreview(text => problem = text);
+            // It stays until it is known to be saved.
+            Assert.False(recorder.DiscardPreview());
             Assert.True(world.Frames.StepUntil(() => problem != null));
             Assert.Equal(("", videos, "first"), (problem, Path.GetDirectoryName(recorder.PreviewFilePath), File.ReadAllText(recorder.PreviewFilePath)));
             // Whoever has deleted it by mistake saves it once more.

@@ -23,6 +23,7 @@ public sealed class WindowRecorder(string folder, string title, string videos) :
     string? saved;
     string name = "";
     bool isWanted;
+    int copies; // under way
 
     public event Action<bool>? Initialized;
     public event Action<RecorderEvent, string>? Happened;
@@ -79,6 +80,7 @@ public sealed class WindowRecorder(string folder, string title, string videos) :
     public bool DiscardPreview()
     {
         if (!IsPreviewAvailable) return true;
+        if (copies > 0) return false;
         try { File.Delete(path); }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { return false; }
         IsPreviewAvailable = false;
@@ -184,8 +186,11 @@ public sealed class WindowRecorder(string folder, string title, string videos) :
     async Task Save(Action<string> done)
     {
         string error = "";
+        copies++;
         try { if (PreviewFilePath == path) saved = await world.Jobs.Run(Copy); }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { error = exception.Message; }
+        finally { copies--; }
+
         done(error);
     }
 
