@@ -1,10 +1,11 @@
+using System.Text.RegularExpressions;
 using Engine.Ui;
 using SkiaSharp;
 using Topten.RichTextKit;
 
 namespace Engine.Paint;
 
-public sealed class TextShaper(World world) : ITextShaper
+public sealed partial class TextShaper(World world) : ITextShaper
 {
     const int BoldWeight = 700;
 
@@ -12,6 +13,8 @@ public sealed class TextShaper(World world) : ITextShaper
 
     public ITextLayout Shape(string text, in TextStyle style, float maxWidth, bool isPlain = false)
     {
+        // Whatever counts letters still finds as many.
+        text = Directions().Replace(text, "\u200B");
         if (style.IsTitle && FindTitleFont() is { } font && font.Shows(text))
             return Shape(text, style with { LineHeight = style.LineHeight * font.LineFactor }, maxWidth, isPlain, font);
         return Shape(text, style, maxWidth, isPlain, Fonts.Shared);
@@ -45,6 +48,10 @@ public sealed class TextShaper(World world) : ITextShaper
         if (block.Length == 0) block.AddText("\u200B", StyleOf(start, style));
         return new TextLayout(block, text, links);
     }
+
+    /// <summary>Invisible signs that say which way letters run, which letters know by themselves. With a line's end among them no text can be set.</summary>
+    [GeneratedRegex("[\u202A-\u202E\u2066-\u2069]")]
+    private static partial Regex Directions();
 
     TitleFont? FindTitleFont()
     {
