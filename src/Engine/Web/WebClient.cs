@@ -66,8 +66,8 @@ public sealed class WebClient : IWebClient, IDisposable
         {
             return new WebAnswer(0, "The server did not answer in time.", []);
         }
-        // The last one: an address that is none of the web, from wherever it came.
-        catch (Exception exception) when (exception is HttpRequestException or IOException or NotSupportedException)
+        // The last two: an address that is none, or none of the web, from wherever it came.
+        catch (Exception exception) when (exception is HttpRequestException or IOException or NotSupportedException or UriFormatException)
         {
             return new WebAnswer(0, exception.Message, []);
         }

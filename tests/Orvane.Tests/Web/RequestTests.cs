@@ -135,6 +135,15 @@ public sealed class RequestTests : StoreFixture
     }
 
     [Fact]
+    public void A_portal_that_leads_nowhere_counts_as_no_connection()
+    {
+        service.Mishaps.Now = Mishap.Redirects;
+        using var web = new WebClient();
+        // It is sent on to "///login/".
+        Assert.Equal(0, Task.Run(() => web.Send(new WebRequest("GET", new Uri($"{service.Address}//login")))).GetAwaiter().GetResult().Status);
+    }
+
+    [Fact]
     public void A_long_form_travels_in_parts_that_other_servers_take_for_fields()
     {
         WebRequest? sent = null;
