@@ -2,7 +2,9 @@
 Unicode true
 Target amd64-unicode
 SetCompressor /SOLID lzma
-Name "${PRODUCT}"
+; In texts one "&" alone marks a key.
+!searchreplace SHOWN "${PRODUCT}" "&" "&&"
+Name "${PRODUCT}" "${SHOWN}"
 OutFile "${SETUP}"
 Icon "${ICON}"
 UninstallIcon "${ICON}"
@@ -42,12 +44,12 @@ free:
   WriteRegStr HKCU "${ENTRY}" "DisplayVersion" "${VERSION}"
   WriteRegStr HKCU "${ENTRY}" "Publisher" "${COMPANY}"
   WriteRegStr HKCU "${ENTRY}" "DisplayIcon" "$INSTDIR\${PRODUCT}.exe"
-  WriteRegStr HKCU "${ENTRY}" "UninstallString" '"$INSTDIR\Remove ${PRODUCT}.exe"'
+  WriteRegStr HKCU "${ENTRY}" "UninstallString" "$\"$INSTDIR\Remove ${PRODUCT}.exe$\""
 SectionEnd
 
 Function .onInstSuccess
   IfSilent +2
-  Exec '"$INSTDIR\${PRODUCT}.exe"'
+  Exec "$\"$INSTDIR\${PRODUCT}.exe$\""
 FunctionEnd
 
 Section "Uninstall"

@@ -1,6 +1,7 @@
 using System.Formats.Tar;
 using System.IO.Compression;
 using System.Text.Json;
+using System.Text.RegularExpressions;
 
 namespace Club;
 
@@ -20,7 +21,7 @@ sealed class Edition
         int runtime = Array.IndexOf(options, "-r");
         systems = runtime < 0 ? Systems : [.. Systems.Where(system => system.Runtime == options.ElementAtOrDefault(runtime + 1))];
         if (systems.Length == 0) throw new InvalidDataException($"Behind -r stands one of {string.Join(", ", Systems.Select(system => system.Runtime))}.");
-        properties = [$"-p:Brand={brand}", .. options.Where((_, i) => runtime < 0 || i != runtime && i != runtime + 1)];
+        properties = [$"-p:Brand={Escape(brand)}", .. options.Where((_, i) => runtime < 0 || i != runtime && i != runtime + 1)];
 
         // Mistakes in the club's record are found here, before anything takes its time.
         string answer = Command.Run("dotnet", ["msbuild", Project, "-nologo", "-t:NameAfterBrand", "-getProperty:Product,Company,Version,BrandFolder", .. properties]);
@@ -40,11 +41,14 @@ sealed class Edition
             // What a Mac shows as one program is a folder of its own already.
             string parent = Path.Combine(folder, name), made = Path.Combine(parent, name == "macOS" ? $"{product}.app" : product);
             if (Directory.Exists(made)) Directory.Delete(made, recursive: true);
-            Command.Run("dotnet", ["publish", Project, "-c", "Release", "-r", runtime, "--self-contained", "-o", name == "macOS" ? parent : made,
-                $"-p:IconFolder={icons}/", .. properties]);
+            Command.Run("dotnet", ["publish", Project, "-c", "Release", "-r", runtime, "--self-contained", "-o", Escape(name == "macOS" ? parent : made),
+                $"-p:IconFolder={Escape(icons)}/", .. properties]);
             Console.WriteLine($"  {made}\n  {(name == "Windows" ? MakeSetup(made, icons) : Pack(made, name))}");
         }
     }
+
+    /// <summary>Signs in names that mean something to the build.</summary>
+    static string Escape(string path) => Regex.Replace(path, "[%*?@$();',]", sign => $"%{(int)sign.Value[0]:X2}");
 
     string MakeSetup(string made, string icons)
     {
@@ -53,9 +57,11 @@ sealed class Edition
             return "There is no setup program: makensis makes it, which comes with NSIS. The folder is complete without it.";
         // Windows wants four numbers, whatever the version looks like.
         string number = string.Join('.', version.Split('-')[0].Split('.').Concat(["0", "0", "0"]).Take(4));
-        Command.Run(maker, ["-V2", $"-DPRODUCT={product}", $"-DCOMPANY={company}", $"-DVERSION={version}", $"-DNUMBER={number}", $"-DFOLDER={made}",
-            $"-DICON={Path.Combine(icons, "icon.ico")}", $"-DSETUP={setup}", Path.Combine(Project, "setup.nsi")]);
+        Command.Run(maker, ["-V2", $"-DPRODUCT={Quote(product)}", $"-DCOMPANY={Quote(company)}", $"-DVERSION={version}", $"-DNUMBER={number}",
+            $"-DFOLDER={made}", $"-DICON={Path.Combine(icons, "icon.ico")}", $"-DSETUP={setup}", Path.Combine(Project, "setup.nsi")]);
         return setup;
+
+        static string Quote(string text) => text.Replace("$", "$$").Replace("\"", "$\\\"");
     }
 
     /// <summary>Says itself which file can be started: a ZIP, or a packer on Windows, would forget it.</summary>
