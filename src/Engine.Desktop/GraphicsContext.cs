@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SDL;
 using Silk.NET.OpenGL;
 using static SDL.SDL3;
@@ -8,7 +9,7 @@ namespace Engine.Desktop;
 public sealed class NoGraphicsException(string message) : Exception(message);
 
 /// <summary>An SDL window with OpenGL 3.3 in it.</summary>
-sealed unsafe class GraphicsContext : IDisposable
+sealed unsafe partial class GraphicsContext : IDisposable
 {
     SDL_GLContextState* context;
     delegate* unmanaged<uint> resetStatus;
@@ -39,6 +40,7 @@ sealed unsafe class GraphicsContext : IDisposable
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
         // Window managers of X11 pass each click on once more, and with its newer input one press then arrives as two.
         SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0");
+        KnowAccents();
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new NoGraphicsException(NoWindow(title, SDL_GetError() ?? ""));
 
@@ -59,6 +61,18 @@ sealed unsafe class GraphicsContext : IDisposable
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
         throw new NoGraphicsException($"{title} needs a graphics driver with OpenGL 3.3 or newer, and this machine offers none ({reason}).");
     }
+
+    /// <summary>X11 garbles accents in the title of a program that has not said how it writes letters. Numbers stay as they are.</summary>
+    static void KnowAccents()
+    {
+        const int Letters = 0;
+        if (!OperatingSystem.IsLinux()) return;
+        try { SetLocale(Letters, "C.UTF-8"); }
+        catch (DllNotFoundException) { }
+    }
+
+    [LibraryImport("libc", EntryPoint = "setlocale", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial nint SetLocale(int category, string name);
 
     /// <summary>Why there is no window. Where the desktop says that there is a display, its libraries are what is missing.</summary>
     static string NoWindow(string title, string reason) =>
