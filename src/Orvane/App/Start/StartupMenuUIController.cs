@@ -46,7 +46,7 @@ public sealed partial class StartupMenuUIController : OrvaneComponent<StartupMen
         SceneObject canvas = new SceneObject("StartupMenu", new Canvas { Order = ScreenOrder.Dialogs, Rooms = [new(690, 500)] }, new Modal()).Holding(
             Plate(Theme.Veil).Fill().Out(out SceneObject overlay),
             Panel().Pin(Side.Center, 0, 0, 640, 460).Holding(
-                Text("", Theme.Title with { Align = TextAlign.Center }).At(40, 32, 560, 34).Out(out Label header),
+                Text("", Theme.Title with { Align = TextAlign.Center }).At(40, 32, 560, 34).Set<Label>(label => label.SmallestSize = 14).Out(out Label header),
                 Text("Who should run your plays? You can change this later in Settings.", Theme.Body with { Align = TextAlign.Center }, Theme.Text2)
                     .At(40, 73, 560, 26),
                 models.At(40, 124, 560, 212),
