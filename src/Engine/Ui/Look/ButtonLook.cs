@@ -7,7 +7,7 @@ public sealed record ButtonLook(StateColors Plate, StateColors Content, float Ra
 
     /// <summary>The one thing to do next.</summary>
     public static ButtonLook Primary =>
-        new(new StateColors(Theme.Accent, Theme.AccentHover, Theme.AccentPressed, Theme.AccentOff), new StateColors(Color.White, Theme.TextOff));
+        new(new StateColors(Theme.Accent, Theme.AccentHover, Theme.AccentPressed, Theme.AccentOff), new StateColors(Theme.OnAccent, Theme.TextOff));
 
     public static readonly ButtonLook Secondary = new(new StateColors(Theme.Ink3, Theme.Ink4, Theme.Ink2, Theme.Ink2), OnDark);
 

@@ -26,6 +26,10 @@ public static class Theme
     public static Color AccentPressed => Livery.AccentPressed;
     public static Color AccentOff => Livery.AccentOff;
 
+    /// <summary>Texts and signs on it, and those in its colour on a light ground: dark where a club's is too light.</summary>
+    public static Color OnAccent => IsAccentLight ? Ink1 : Color.White;
+    public static Color AccentOnPaper => IsAccentLight ? Ink1 : Accent;
+
     /// <summary>Thin lines and small signs in the accent's colour.</summary>
     public static Color AccentLine => Livery.AccentLine;
 
@@ -51,6 +55,8 @@ public static class Theme
 
     /// <summary>Seconds: colours of a pressed control, a toggle's knob, drawers and panels, fades.</summary>
     public const float PressTime = 0.1f, ToggleTime = 0.25f, PanelTime = 0.3f, FadeTime = 0.25f;
+
+    static bool IsAccentLight => Accent.Lightness > 0.6f;
 
     static Livery Livery => World.Current.Get<Livery>();
 

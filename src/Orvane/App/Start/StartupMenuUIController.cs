@@ -69,7 +69,7 @@ public sealed partial class StartupMenuUIController : OrvaneComponent<StartupMen
             tile.Add(new SceneObject("Figures", new UiRect(), new Image { Sprite = figures, CatchesPointer = false }).At(8, 12, 160, 144));
         return tile.Holding(
             Text(name, Theme.Section with { Align = TextAlign.Center }).With(new StateTint(ButtonLook.Secondary.Content)).Pin(Side.Bottom, 0, 22, 160, 28),
-            Pill(Theme.Accent).Named("Check").Pin(Side.TopRight, 10, 10, 28, 28).Holding(Icon("check", Color.White).Pin(Side.Center, 0, 0, 18, 18)));
+            Pill(Theme.Accent).Named("Check").Pin(Side.TopRight, 10, 10, 28, 28).Holding(Icon("check", Theme.OnAccent).Pin(Side.Center, 0, 0, 18, 18)));
     }
 
     /// <summary>The chosen tile is white and has a check.</summary>

@@ -64,8 +64,8 @@ static class LearnPanel
 
     static SceneObject Cell(string icon, string caption, SceneObject mark, ProgressMarker marker)
     {
-        SceneObject cell = Pressable(ButtonLook.Primary).Named(caption.Replace(" ", "")).Sized(height: 60).Out(out RoundedImage image);
-        return cell.With(new PlayProgressField { image = image, progressMark = marker }).Holding(
+        SceneObject cell = Pressable(ButtonLook.Primary).Named(caption.Replace(" ", "")).Sized(height: 60);
+        return cell.With(new PlayProgressField { progressMark = marker }).Holding(
             Icon(icon).With(ButtonLook.Primary.ContentTint).Pin(Side.Left, 16, 0, 26, 26),
             Text(caption, Theme.Control).With(ButtonLook.Primary.ContentTint).Fill(new Padding(54, 0, 64, 0)),
             mark.Named("Mark").With(marker));

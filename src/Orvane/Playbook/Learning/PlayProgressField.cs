@@ -6,9 +6,9 @@ namespace Orvane;
 /// <summary>A button of the learn panel that says whether there is something left to do behind it.</summary>
 public sealed class PlayProgressField : Component
 {
-    static readonly StateColors ToDo = ButtonLook.Primary.Plate, Done = new(Theme.Ink1, Theme.Ink3, Theme.Ink2, Theme.Ink2);
+    static readonly ButtonLook Done =
+        new(new StateColors(Theme.Ink1, Theme.Ink3, Theme.Ink2, Theme.Ink2), new StateColors(Color.White, Theme.TextOff)) { Rim = new Rim(2, Color.White) };
 
-    public required RoundedImage image { get; init; }
     public required ProgressMarker progressMark { get; init; }
 
     public void SetProgress(bool isDone)
@@ -23,9 +23,5 @@ public sealed class PlayProgressField : Component
         (progressMark as PercentageProgressMarker)?.SetProgress(score);
     }
 
-    void Highlight(bool isToDo)
-    {
-        Object.Get<StateTint>()!.Colors = isToDo ? ToDo : Done;
-        image.Rim = isToDo ? default : new Rim(2, Color.White);
-    }
+    void Highlight(bool isToDo) => (isToDo ? ButtonLook.Primary : Done).Dress(Object);
 }

@@ -28,7 +28,7 @@ static class PlayCard
 
         SceneObject badge = Plate(Theme.Accent, new Corners(0, Theme.ControlRadius, 0, Theme.ControlRadius))
             .With(new HorizontalLayout { Padding = new Padding(10, 0, 10, 0) })
-            .Holding(Text("", Theme.Caption, Color.White).Out(out Label badgeText));
+            .Holding(Text("", Theme.Caption, Theme.OnAccent).Out(out Label badgeText));
         SceneObject notification = Row(0, default, badge).Named("Badge").Set<HorizontalLayout>(row => row.Align = TextAlign.Right)
             .Set<UiRect>(row => row.SetSizeData(PlaylistsPanelState.Notifications_grid));
 

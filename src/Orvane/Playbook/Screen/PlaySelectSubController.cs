@@ -93,8 +93,12 @@ public sealed class PlaySelectSubController : Component, IRecycle
         nameText.Style = style with { Align = isList ? TextAlign.Left : TextAlign.Center, Weight = weight };
         dataText.Object.SetActive(entry.IsPlaylist && !isWhiteboard);
         dataText.Text = entry.Data;
-        nameText.Color = dataText.Color = !entry.IsUsable ? Theme.TextOff
-            : entry.Type == PlaylistsPanelState.BUTTON_TYPE.PLAYLIST_WATCH ? Globals.Colors.Brand : Theme.Text1;
+        nameText.Color = dataText.Color = !entry.IsUsable ? Theme.TextOff : entry.Type switch
+        {
+            PlaylistsPanelState.BUTTON_TYPE.PLAYLIST_WATCH => Theme.AccentOnPaper,
+            PlaylistsPanelState.BUTTON_TYPE.PLAYLIST_QUIZ or PlaylistsPanelState.BUTTON_TYPE.CLEAR_PLAY => Theme.OnAccent,
+            _ => Theme.Text1,
+        };
 
         previewMask.Object.SetActive(!isList && (entry.IsPlaylist || isDetailed));
         if (entry.Picture is { } picture) ShowPicture(picture, entry.IsPlaylist);

@@ -15,7 +15,7 @@ static class TutorialNotes
     public static SceneObject Step()
     {
         SceneObject next = Pressable(Quiet).Named("TutorialNextButton").Sized(44, 44).With(new EscapePresses { IsEnabled = false }).Out(out Button nextButton)
-            .Holding(Icon("next", Theme.Accent).Pin(Side.Center, 0, 0, 24, 24).Out(out UiRect nextIcon));
+            .Holding(Icon("next", Theme.AccentOnPaper).Pin(Side.Center, 0, 0, 24, 24).Out(out UiRect nextIcon));
         SceneObject exit = Pressable(Quiet).Named("TutorialExitButton").Sized(44, 44).Sends(ACTIONS.TUTORIAL_USER_EXIT).Out(out Button exitButton)
             .Holding(Icon("close", Theme.TextPaper2).Pin(Side.Center, 0, 0, 22, 22));
         SceneObject words = Column(0, new Padding(0, 10, 0, 10),

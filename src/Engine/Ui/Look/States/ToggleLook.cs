@@ -42,7 +42,7 @@ public sealed class ToggleLook : Component
         shown = amount;
         float eased = amount * amount * (3 - 2 * amount), middle = 0.25f + eased / 2;
         Track.Color = Color.Lerp(Theme.Ink4, Theme.Text1, eased);
-        Knob.Color = Color.Lerp(Theme.Text2, Theme.Accent, eased);
+        Knob.Color = Color.Lerp(Theme.Text2, Theme.AccentOnPaper, eased);
         UiRect place = Knob.Object.Get<UiRect>()!;
         place.AnchorMin = place.AnchorMin with { X = middle };
         place.AnchorMax = place.AnchorMax with { X = middle };
