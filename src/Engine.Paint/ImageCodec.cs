@@ -3,10 +3,13 @@ using SkiaSharp;
 
 namespace Engine.Paint;
 
-public sealed class ImageCodec : IImageCodec
+/// <param name="apart">Where files of others are drawn; without it here, which suits files that are known.</param>
+public sealed class ImageCodec(DrawingProcess? apart = null) : IImageCodec
 {
     /// <summary>A quarter of a gigabyte. A larger picture comes from somebody who means harm: its file may be tiny.</summary>
     const long MostPixels = 1 << 26;
+
+    readonly SemaphoreSlim turn = new(1);
 
     public PixelImage Decode(ReadOnlySpan<byte> file)
     {
@@ -28,7 +31,13 @@ public sealed class ImageCodec : IImageCodec
         throw new InvalidDataException("This picture is damaged.");
     }
 
-    public PixelImage Draw(ReadOnlySpan<byte> svg, int longestSide) => ForeignDrawing.Draw(svg, longestSide);
+    /// <summary>One after the other: all at once would leave no processor for the play.</summary>
+    public Task<PixelImage> Draw(byte[] svg, int longestSide, CancellationToken cancel = default) => Task.Run(async () =>
+    {
+        await turn.WaitAsync(cancel);
+        try { return apart == null ? ForeignDrawing.Draw(svg, longestSide) : await apart.Draw(svg, longestSide, cancel); }
+        finally { turn.Release(); }
+    }, cancel);
 
     public byte[] EncodePng(PixelImage image) => Encode(image, SKEncodedImageFormat.Png, 100);
 

@@ -22,7 +22,7 @@ public sealed class Paintbox : IPaintbox, IDisposable
         world.Set(box);
         world.Set<IPaintbox>(box);
         world.Set<ITextShaper>(new TextShaper(world));
-        world.Set<IImageCodec>(new ImageCodec());
+        world.Set<IImageCodec>(new ImageCodec(world.Outside.OwnCommand is { Count: > 0 } command ? new DrawingProcess(command) : null));
         world.Set(new CanvasPainting(world, box));
         return box;
     }

@@ -61,7 +61,15 @@ static class Computer
             Desktop = new SystemDesktop(),
             Recorder = folder == null ? new NoScreenRecorder() : new WindowRecorder(Path.Combine(folder, "films"), productName, VideoFolder()),
             Device = device,
+            OwnCommand = OwnCommand(),
         };
+    }
+
+    /// <summary>Where .NET itself runs the program it has to be told which one.</summary>
+    static string[] OwnCommand()
+    {
+        string started = Environment.ProcessPath ?? "dotnet";
+        return Path.GetFileNameWithoutExtension(started) == "dotnet" ? [started, typeof(Computer).Assembly.Location] : [started];
     }
 
     static string VideoFolder() =>

@@ -7,6 +7,9 @@ using Engine.Rendering;
 using Orvane;
 using Orvane.Desktop;
 
+// The program's own copy for drawings of others knows nothing of users, windows and settings.
+if (args is [DrawingProcess.Word, var longestSide]) return DrawingProcess.Answer(longestSide);
+
 // Who gives options sits at a console.
 if (args.Length > 0) SystemDesktop.JoinConsole();
 

@@ -28,6 +28,9 @@ public sealed record Outside
     public DeviceFacts Device { get; init; } = new();
     public IDesktop Desktop { get; init; } = new NoDesktop();
     public IScreenRecorder Recorder { get; init; } = new NoScreenRecorder();
+
+    /// <summary>What starts this program once more, to read there what could harm it. Without it such files are read here.</summary>
+    public IReadOnlyList<string> OwnCommand { get; init; } = [];
 }
 
 /// <summary>What program this is and what it runs on.</summary>

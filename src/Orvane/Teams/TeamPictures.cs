@@ -33,17 +33,11 @@ sealed class TeamPictures(string teamId, CancellationToken cancel)
 
         async Task<PixelImage?> Draw(string text)
         {
-            try { return await World.Current.Jobs.Run(() => DrawInTurn(text), cancel); }
-            catch (InvalidDataException) { return null; }
-        }
-
-        // A drawing may take seconds: all at once would leave no processor for the play.
-        PixelImage DrawInTurn(string text)
-        {
-            lock (codec)
+            try { return await World.Current.Jobs.Await(codec.Draw(Encoding.UTF8.GetBytes(text), size, cancel)); }
+            catch (InvalidDataException problem)
             {
-                cancel.ThrowIfCancellationRequested();
-                return codec.Draw(Encoding.UTF8.GetBytes(text), size);
+                World.Current.Log.Message($"A picture of the team \"{teamId}\" is left out: {problem.Message}");
+                return null;
             }
         }
     }

@@ -18,7 +18,7 @@ public sealed class TeamPage : Page
     {
         new Field.DemoPage().Open(world, name);
         OrvaneStore store = OrvaneStore.Instance;
-        PixelImage lines = world.Find<IImageCodec>()!.Draw(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "looks", "home.svg")), 2048);
+        PixelImage lines = world.Find<IImageCodec>()!.Draw(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "looks", "home.svg")), 2048).Result;
         var team = new Team("Falcons");
         team.AddCourt(new Court { Label = "Home", Image = lines, OutlineColor = Color.FromRgb(0x12395B) });
         team.AddJersey(Worn("Home", "#12395B", "#F2A33A", "#FFFFFF"));
