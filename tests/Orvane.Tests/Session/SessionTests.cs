@@ -170,6 +170,28 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
+    public void Nothing_comes_back_that_the_coach_watched_or_was_asked_before_the_session_ended()
+    {
+        Participant coach = Host();
+        Join("Milo");
+        coach.Use(hand => hand.Click("NetworkingButton"));
+        Until(() => coach.Use(hand => hand.Sees("ObserveButton")));
+        coach.Use(hand => hand.Click("ObserveButton"));
+        coach.Use(hand => hand.Click("NetworkingButton"));
+        coach.Use(hand => hand.Click("Stop Hosting"));
+        coach.Use(hand => hand.Hit(Key.Escape));
+        Assert.Equal((0, "Empty"), (coach.Network.ObservedPlayerId, coach.Route));
+
+        coach.Use(hand => hand.Click("NetworkingButton"));
+        coach.Use(hand => hand.Click("Host a Session"));
+        coach.Use(hand => hand.Hit(Key.Escape));
+        coach.Dispatch(ACTIONS.INPUT_COURT_INTERACT_CLICK, ("", Vector2.Zero));
+        Assert.Equal("Networking/MovePlayer", coach.Route);
+        coach.Dispatch(ACTIONS.NETWORK_HOST_STOP);
+        Assert.Equal("Empty", coach.Route);
+    }
+
+    [Fact]
     public void The_coach_looks_through_a_players_eyes_and_sends_everybody_to_a_player_and_a_place()
     {
         Participant coach = Host(), milo = Join("Milo");
