@@ -25,16 +25,14 @@ sealed unsafe class GameControllers(World world)
         {
             SDL_CloseGamepad((SDL_Gamepad*)pads[place].Pad);
             pads.RemoveAt(place);
+            if (pads.Count == 0) world.Input.Controller = default;
         }
     }
 
     public void Read()
     {
-        if (pads.Count == 0)
-        {
-            if (world.Input.Controller.IsPresent) world.Input.Controller = default;
-            return;
-        }
+        // A scenario that is shown in a window pretends one.
+        if (pads.Count == 0) return;
 
         var pad = (SDL_Gamepad*)pads[^1].Pad;
         if (named != pads[^1].Pad) world.Input.ButtonNames = NamesOn(pad);
