@@ -26,9 +26,15 @@ public sealed class TeamConfigurationMiddleware : OrvaneMiddleware
             case ACTIONS.STORE_USER_DATA:
                 loading.Cancel();
                 loading = new CancellationTokenSource();
+                // The first team's court lies on the field, whichever has its pictures first.
+                Task stored = Task.CompletedTask;
                 foreach (TeamConfigurations? entry in action.Get<UserData>().TeamConfigurations ?? [])
-                    if (entry?.Data is { TeamId.Length: > 0, Data: { } look } team)
-                        Forget(updateTeamConfigurationData(team.TeamId, look, dispatch, loading.Token));
+                {
+                    if (entry?.Data is not { TeamId.Length: > 0, Data: { } look } team) continue;
+                    stored = StoreTeam(team.TeamId, look, stored, dispatch, loading.Token);
+                    Forget(updateTeamConfigurationData(team.TeamId, look, stored, dispatch, loading.Token));
+                }
+
                 break;
 
             case ACTIONS.SET_JERSEY_OFFENSE or ACTIONS.SET_JERSEY_DEFENSE:
@@ -68,15 +74,21 @@ public sealed class TeamConfigurationMiddleware : OrvaneMiddleware
 
     static void Forget(Task task) => World.Current.Jobs.Forget(task, "looks of a team");
 
-    static async Task updateTeamConfigurationData(string id, TeamConfigurationData look, Action<OrvaneAction> dispatch, CancellationToken cancel)
+    static async Task StoreTeam(string id, TeamConfigurationData look, Task before, Action<OrvaneAction> dispatch, CancellationToken cancel)
     {
         var pictures = new TeamPictures(id, cancel);
         var team = new Team(id) { LogoImage = await pictures.Get(look.LogoSvgUrl, TeamPictures.LogoSize), PrimaryColor = Read(look.PrimaryColor, default) };
         if (await pictures.Get(look.CourtUrl, TeamPictures.CourtSize) is { } lines)
             team.DefaultCourt = new Court { Label = "Default", Image = lines, OutlineColor = Read(look.CourtOutlineColor, default) };
+        await before.Ended();
         cancel.ThrowIfCancellationRequested();
         dispatch(new(ACTIONS.STORE_TEAM_CONFIG, team));
+    }
 
+    static async Task updateTeamConfigurationData(
+        string id, TeamConfigurationData look, Task stored, Action<OrvaneAction> dispatch, CancellationToken cancel)
+    {
+        await stored;
         if (look.AvailableCourts == null) return;
         int unnamed = 0;
         Task[] courts = [.. look.AvailableCourts.Where(HasContent).Select(court =>
