@@ -268,6 +268,7 @@ sealed class PlaybookUpdate(bool isOffline, Action<OrvaneAction> dispatch, Cance
         bool isSignedOut = exception is NotAuthenticatedException or FailureStatusCodeException { Status: 401 };
         if (isSignedOut) remedy = "To get new plays, log out in the settings and log in again.";
         return new AlertInfo($"{what} {remedy}",
-            isSignedOut ? "You are no longer signed in." : exception is NoResponseException ? "The connection was lost." : exception.Message, "Warning");
+            isSignedOut ? "You are no longer signed in. If you have only just logged in, check this device's date and time."
+                : exception is NoResponseException ? "The connection was lost." : exception.Message, "Warning");
     }
 }
