@@ -34,7 +34,8 @@ public sealed class GameSystemMiddleware : OrvaneMiddleware
 
             case ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY:
                 var playId = action.Get<string>();
-                if (playId != state.ActivePlayState.ActivePlay?.Id) dispatch(new(ACTIONS.SYSTEM_LOAD_PLAY, playId));
+                // Another version of it may be open.
+                if (state.ConfigState.Config.GetPlayWithId(playId) != state.ActivePlayState.ActivePlay) dispatch(new(ACTIONS.SYSTEM_LOAD_PLAY, playId));
                 return action;
 
             case ACTIONS.SELECT_PLAY_MENU_PLAYLIST_WATCH:

@@ -37,19 +37,19 @@ public sealed class PlayProgressionData
         static int? Better(int? one, int? another) => one > another || another == null ? one : another;
     }
 
-    /// <returns>Whether that is news.</returns>
+    /// <returns>Whether that is news. About an option that has left the play there is none.</returns>
     public bool Watch(int option)
     {
-        bool isNews = !Watched[option];
+        if (option >= Watched.Length || Watched[option]) return false;
         Watched[option] = true;
-        return isNews;
+        return true;
     }
 
     /// <summary>Only a better grade takes the place of an earlier one.</summary>
     /// <returns>Whether it did.</returns>
     public static bool Raise(int?[] scores, int option, int grade)
     {
-        if (scores[option] >= grade) return false;
+        if (option >= scores.Length || scores[option] >= grade) return false;
         scores[option] = grade;
         return true;
     }

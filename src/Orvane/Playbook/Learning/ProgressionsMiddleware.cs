@@ -74,6 +74,8 @@ public sealed class ProgressionsMiddleware : OrvaneMiddleware
     /// <summary>Everybody knows at once; the file follows. What cannot be written still counts, and is tried again until the program ends.</summary>
     void Improve(PlayData play, ConfigState playbook, Action<OrvaneAction> dispatch, Predicate<PlayProgressionData> improve)
     {
+        // A refresh may have brought a changed play meanwhile, perhaps with fewer options.
+        play = playbook.Config.GetPlayWithId(play.Id) ?? play;
         PlayProgressionData progression = ProgressionOf(play, playbook);
         if (!improve(progression)) return;
         dispatch(new(ACTIONS.CONFIG_STORE_PROGRESSION, progression));

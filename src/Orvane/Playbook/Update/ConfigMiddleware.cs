@@ -54,6 +54,10 @@ public sealed class ConfigMiddleware : OrvaneMiddleware
                 dispatch(new(ACTIONS.SETTINGS_SET_FLOAT, (SETTINGS.CONFIG_LAST_DOWNLOAD, now)));
                 RenewOpenPlay(state, dispatch);
                 break;
+            // Whoever practised or answered questions meanwhile is done.
+            case ACTIONS.TOP_MENU_OPEN_PLAY_MENU when state.ConfigState.IsAuthenticated:
+                RenewOpenPlay(state, dispatch);
+                break;
         }
 
         return action;
