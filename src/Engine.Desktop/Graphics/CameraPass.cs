@@ -12,7 +12,7 @@ sealed class CameraPass(InstanceData instances, Ribbons ribbons, MeshStore meshe
     /// <summary>Pixels for a metre at one metre's distance, in an ordinary window: what can be read there can be read in a headset at the same angle.</summary>
     const float OnDesk = 620;
 
-    /// <summary>Lines reach a little over their corners, in pixels.</summary>
+    /// <summary>In pixels: lines reach a little over their corners, and smoothing looks as far beside the edges of figures.</summary>
     const float SoftEdge = 4;
 
     readonly Batches seen = new(instances);
@@ -77,7 +77,8 @@ sealed class CameraPass(InstanceData instances, Ribbons ribbons, MeshStore meshe
             Visual visual = visuals[i].Visual;
             if ((camera.VisibleLayers >> visual.Object.Layer & 1) == 0) continue;
             if (visual is MeshVisual { Mesh: { } mesh } thing) AddThing(moment, i, thing, mesh, detail);
-            else AddRibbon(visual, moment.WorldOf(i));
+            // Only a headset's user sees the screens in the scene: over the window they lie already.
+            else if (head != null || visual is not ScreenVisual) AddRibbon(visual, moment.WorldOf(i));
         }
 
         if (!isKept) stillness.Wake();
@@ -104,7 +105,7 @@ sealed class CameraPass(InstanceData instances, Ribbons ribbons, MeshStore meshe
         foreach (SolidCall call in Solid) AddTo(ref bounds, call);
         foreach (SeeThrough each in SeeThrough)
             if (each.Ribbon == null) AddTo(ref bounds, each.Call);
-        return Whole(bounds.Pixels.Grow(SoftEdge).Union(Edges.Area));
+        return Whole(bounds.Pixels.Union(Edges.Area).Grow(SoftEdge));
     }
 
     void AddTo(ref ScreenBounds bounds, in SolidCall call)

@@ -22,6 +22,9 @@ public sealed class TextFieldFace : Graphic
     public TextStyle Style { get; set; } = new(18, 400, Color.White);
     public Color SelectionColor { get; set; } = new(0.35f, 0.55f, 0.95f, 0.55f);
 
+    /// <summary>The caret before the first letter stands half outside.</summary>
+    public override float Overhang => CaretWidth;
+
     /// <summary>Moves the lines of a field that has more than it shows.</summary>
     public ScrollBar? Bar { get; init; }
 
