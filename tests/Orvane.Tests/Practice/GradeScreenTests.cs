@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Engine;
 using Engine.Testing;
 using Engine.Ui;
@@ -107,6 +108,26 @@ public sealed class GradeScreenTests : IDisposable
         Assert.True(Hand.Sees("TierSlider"));
         Assert.Equal(State.ActivePlayState.ActivePlay!.PlayOption, Hand.Find("OptionDropdown").Get<Dropdown>()!.Value);
         Assert.Equal(4, State.PracticePerformanceState.PastPlayerPerformances.Count);
+    }
+
+    [Fact]
+    public void A_play_that_loses_an_option_during_the_run_is_there_afterwards_and_is_learnt_anew()
+    {
+        JsonNode playbook = JsonNode.Parse(DiskFiles.Shipped.ReadText("playbooks/ultimate.json")!)!;
+        JsonNode changed = playbook["plays"]!.AsArray().Single(each => (string?)each!["id"] == play)!;
+        changed["options"]!.AsArray().RemoveAt(2);
+        changed["lastModified"] = "2026-12-01T09:00:00Z";
+        service.Playbooks.Set("reds", playbook.ToJsonString());
+        Hand.Click("GO");
+        Store.Dispatch(ACTIONS.SELECT_PLAY_MENU_REFRESH_CONFIG);
+        visit.Settle();
+        Fail();
+        Hand.Hit(Key.Escape);
+        Hand.Click("SelectPlaybookButton");
+        visit.Settle();
+        Assert.True(Card().Object.IsActive);
+        Assert.Equal((2, null), (State.ActivePlayState.ActivePlay!.PlayOptions.Length, Score(State)));
+        Assert.DoesNotContain(visit.Log, entry => entry.Kind >= LogKind.Error);
     }
 
     void Fail()

@@ -37,19 +37,19 @@ public sealed class PlayProgressionData
         static int? Better(int? one, int? another) => one > another || another == null ? one : another;
     }
 
-    /// <returns>Whether that is news. About an option that has left the play there is none.</returns>
+    /// <returns>Whether that is news.</returns>
     public bool Watch(int option)
     {
-        if (option >= Watched.Length || Watched[option]) return false;
+        bool isNews = !Watched[option];
         Watched[option] = true;
-        return true;
+        return isNews;
     }
 
     /// <summary>Only a better grade takes the place of an earlier one.</summary>
     /// <returns>Whether it did.</returns>
     public static bool Raise(int?[] scores, int option, int grade)
     {
-        if (option >= scores.Length || scores[option] >= grade) return false;
+        if (scores[option] >= grade) return false;
         scores[option] = grade;
         return true;
     }

@@ -36,7 +36,8 @@ public sealed class ProgressionsMiddleware : OrvaneMiddleware
                     if (state.ConfigState.Config.GetPlayWithId(quizzes.Key) is not { } quizzed) continue;
                     // All options first: each has its own grade.
                     Improve(quizzed, state.ConfigState, dispatch,
-                        progress => quizzes.Count(quiz => PlayProgressionData.Raise(progress.QuizScore, quiz.OptionNumber, quiz.Grade)) > 0);
+                        progress => quizzes.Count(quiz => quiz.PlayLastModified == quizzed.LastModified
+                            && PlayProgressionData.Raise(progress.QuizScore, quiz.OptionNumber, quiz.Grade)) > 0);
                 }
 
                 break;
@@ -74,8 +75,8 @@ public sealed class ProgressionsMiddleware : OrvaneMiddleware
     /// <summary>Everybody knows at once; the file follows. What cannot be written still counts, and is tried again until the program ends.</summary>
     void Improve(PlayData play, ConfigState playbook, Action<OrvaneAction> dispatch, Predicate<PlayProgressionData> improve)
     {
-        // A refresh may have brought a changed play meanwhile, perhaps with fewer options.
-        play = playbook.Config.GetPlayWithId(play.Id) ?? play;
+        // A refresh has brought a changed play meanwhile, with which everybody begins anew.
+        if (playbook.Config.GetPlayWithId(play.Id) is { } current && current.LastModified != play.LastModified) return;
         PlayProgressionData progression = ProgressionOf(play, playbook);
         if (!improve(progression)) return;
         dispatch(new(ACTIONS.CONFIG_STORE_PROGRESSION, progression));
