@@ -15,7 +15,8 @@ public sealed class TeamLooksTests : IDisposable
         [null, {"data":{"teamId":"","data":{}}}, {"data":{"teamId":"Reds","data":{
           "primaryColor":"#FF0000", "courtOutlineColor":"#00FF00", "courtUrl":"/looks/lines.svg", "logoSvgUrl":"/looks/missing.svg",
           "availableCourts":[{"label":"B","url":"/looks/lines.svg"}, {"url":"/looks/no-drawing.svg"}, {}, {"outlineColor":"#FF0000"}],
-          "availableJerseys":[{"label":"Home","colorPrimary":"#FF0000","colorSecondary":"#FFFFFF","colorNumberFill":"#000000"}]}}}]
+          "availableJerseys":[{"label":"Home","colorPrimary":"#FF0000","colorSecondary":"#FFFFFF","colorNumberFill":"#000000"}]}}},
+          {"data":{"teamId":"Seniors","data":{}}}]
         """;
 
     readonly StandIn service = new();
@@ -39,7 +40,9 @@ public sealed class TeamLooksTests : IDisposable
         {
             visit.LogIn(Kim, Password);
             TeamConfigurationState teams = visit.State.TeamConfigState;
-            TeamConfigurationState.Team team = Assert.Single(teams.Teams);
+            // The other team has no pictures to wait for.
+            Assert.Equal(["Reds", "Seniors"], teams.Teams.Select(each => each.Id));
+            TeamConfigurationState.Team team = teams.Teams[0];
             Assert.Equal(("Reds", Color.FromRgb(0xFF0000), null), (team.Id, team.PrimaryColor, team.LogoImage));
             Assert.Equal(("Default", Color.FromRgb(0x00FF00), 2048),
                 (teams.GetActiveCourt()!.Label, teams.GetActiveCourt()!.OutlineColor, teams.GetActiveCourt()!.Image!.Height));
