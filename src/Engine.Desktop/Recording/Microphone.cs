@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using Engine.Film;
 using SDL;
 using static SDL.SDL3;
@@ -30,9 +32,16 @@ sealed unsafe class Microphone : ISoundSource
         fixed (float* target = samples) return Math.Max(SDL_GetAudioStreamData(stream, (nint)target, samples.Length * sizeof(float)), 0) / sizeof(float);
     }
 
+    /// <summary>
+    /// A film ends on any thread. The system's sound may only end on the window's: while that asks for events, it uses memory that the
+    /// other would free.
+    /// </summary>
     public void Dispose()
     {
         SDL_DestroyAudioStream(stream);
-        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        SDL_RunOnMainThread(&EndSound, 0, false);
     }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void EndSound(nint nothing) => SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
 }
