@@ -10,7 +10,7 @@ sealed unsafe class GameControllers(World world)
     const float Rest = 0.12f, TriggerRest = 0.02f;
 
     readonly List<(SDL_JoystickID Id, nint Pad)> pads = [];
-    nint named;
+    SDL_JoystickID named;
 
     public void Handle(in SDL_GamepadDeviceEvent happened)
     {
@@ -35,8 +35,8 @@ sealed unsafe class GameControllers(World world)
         if (pads.Count == 0) return;
 
         var pad = (SDL_Gamepad*)pads[^1].Pad;
-        if (named != pads[^1].Pad) world.Input.ButtonNames = NamesOn(pad);
-        named = pads[^1].Pad;
+        if (named != pads[^1].Id) world.Input.ButtonNames = NamesOn(pad);
+        named = pads[^1].Id;
         world.Input.Controller = new ControllerState
         {
             IsPresent = true,

@@ -83,17 +83,41 @@ public sealed unsafe class GameControllersTests : IDisposable
         Assert.False(world.Input.Controller.South);
         Assert.Equal(("Cross", "L2"), (world.Input.ButtonNames.South, world.Input.ButtonNames.LeftTrigger));
 
-        Tell(SDL_EventType.SDL_EVENT_GAMEPAD_REMOVED, plugged[1]);
-        SDL_DetachVirtualJoystick(plugged[1]);
-        plugged.RemoveAt(1);
+        PullOut(1);
         Read();
         Assert.True(world.Input.Controller.South);
         Assert.Equal("A", world.Input.ButtonNames.South);
     }
 
+    /// <summary>The next one lies where the last one was in memory.</summary>
+    [Fact]
+    public void The_buttons_of_a_controller_that_takes_another_one_s_place_go_by_their_own_names()
+    {
+        for (int i = 0; i < 50; i++)
+        {
+            Swap(SDL_GamepadType.SDL_GAMEPAD_TYPE_PS4, "Cross");
+            Swap(SDL_GamepadType.SDL_GAMEPAD_TYPE_XBOXONE, "A");
+        }
+
+        void Swap(SDL_GamepadType kind, string name)
+        {
+            PlugIn(kind, isOpened: false);
+            Read();
+            Assert.Equal(name, world.Input.ButtonNames.South);
+            PullOut(0);
+        }
+    }
+
+    void PullOut(int place)
+    {
+        Tell(SDL_EventType.SDL_EVENT_GAMEPAD_REMOVED, plugged[place]);
+        SDL_DetachVirtualJoystick(plugged[place]);
+        plugged.RemoveAt(place);
+    }
+
     static void Push(SDL_Joystick* pad, SDL_GamepadAxis axis, float way) => SDL_SetJoystickVirtualAxis(pad, (int)axis, (short)(way * 32767));
 
-    SDL_Joystick* PlugIn(SDL_GamepadType kind)
+    SDL_Joystick* PlugIn(SDL_GamepadType kind, bool isOpened = true)
     {
         const int Axes = 6, Buttons = 15;
         var about = new SDL_VirtualJoystickDesc
@@ -108,7 +132,7 @@ public sealed unsafe class GameControllersTests : IDisposable
         plugged.Add(SDL_AttachVirtualJoystick(&about));
         Assert.NotEqual(default, plugged[^1]);
         Tell(SDL_EventType.SDL_EVENT_GAMEPAD_ADDED, plugged[^1]);
-        return SDL_OpenJoystick(plugged[^1]);
+        return isOpened ? SDL_OpenJoystick(plugged[^1]) : null;
     }
 
     /// <summary>As SDL does, whose own news the window of another test may take.</summary>
