@@ -24,7 +24,13 @@ sealed class FilmFile : IDisposable
         using (box.Open("ftyp")) box.Text("isom").Number(512).Text("isomiso5avc1mp41");
         using (box.Open("free")) box.Number(0).Number(0);
         WriteTables(isWhole: false);
-        Flush();
+        try { Flush(); }
+        catch
+        {
+            // Nobody else could: there is no film yet.
+            file.Dispose();
+            throw;
+        }
 
         void WriteVideoKind()
         {

@@ -45,6 +45,18 @@ public sealed class FilmTests : IDisposable
         Assert.False(recorder.IsDue);
     }
 
+    /// <summary>On Windows the next film could not be written as long as this one held the file.</summary>
+    [Fact]
+    public void A_film_for_which_there_is_no_room_lets_go_of_its_file()
+    {
+        const string Full = "/dev/full";
+        if (!OperatingSystem.IsLinux()) return;
+        var recorder = new FilmRecorder(Full, Width, Height, null);
+        recorder.Dispose();
+        Assert.IsType<IOException>(recorder.Failure);
+        Assert.DoesNotContain(Full, Directory.GetFiles("/proc/self/fd").Select(held => new FileInfo(held).LinkTarget));
+    }
+
     [PlayedFact]
     public void Sound_keeps_up_with_the_pictures_when_a_microphone_wakes_up_late_and_falls_silent()
     {
