@@ -45,6 +45,22 @@ public sealed class WindowRecorderTests : IDisposable
         Assert.Equal(film, recorder.PreviewFilePath);
     }
 
+    /// <summary>Sharing a film saves it, too.</summary>
+    [Fact]
+    public void AFilmThatIsSavedAndSharedAtOnceIsSavedOnce()
+    {
+        const int Long = 64 << 20;
+        File.WriteAllBytes(film, new byte[Long]);
+        WindowRecorder recorder = Start();
+        var problems = new List<string>();
+        recorder.SavePreview(problems.Add);
+        recorder.SavePreview(problems.Add);
+        Assert.True(world.Frames.StepUntil(() => problems.Count == 2));
+        Assert.Equal(["", ""], problems);
+        Assert.Equal([recorder.PreviewFilePath], Directory.GetFiles(videos));
+        Assert.Equal(Long, new FileInfo(recorder.PreviewFilePath).Length);
+    }
+
     /// <summary>After another sign-in the recorder is asked anew whether it can record.</summary>
     [Fact]
     public void AFilmGoesOnWhenItsPanelIsMadeAnew()

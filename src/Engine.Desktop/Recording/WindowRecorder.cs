@@ -23,7 +23,7 @@ public sealed class WindowRecorder(string folder, string title, string videos) :
     string? saved;
     string name = "";
     bool isWanted;
-    int copies; // under way
+    Task<string>? copy; // under way
 
     public event Action<bool>? Initialized;
     public event Action<RecorderEvent, string>? Happened;
@@ -74,13 +74,14 @@ public sealed class WindowRecorder(string folder, string title, string videos) :
 
     public void StopRecording()
     {
-        if (IsRecording) world.Jobs.Forget(Stop(), "the end of a film");
+        bool isEnding = film == null && !isWanted;
+        if (IsRecording && !isEnding) world.Jobs.Forget(Stop(), "the end of a film");
     }
 
     public bool DiscardPreview()
     {
         if (!IsPreviewAvailable) return true;
-        if (copies > 0) return false;
+        if (copy != null) return false;
         try { File.Delete(path); }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { return false; }
         IsPreviewAvailable = false;
@@ -130,7 +131,8 @@ public sealed class WindowRecorder(string folder, string title, string videos) :
         float scale = Math.Min(1, Math.Min(MostWidth / (float)width, MostHeight / (float)height));
         Microphone? microphone = HasMicrophone ? Microphone.Open() : null;
         film = new FilmRecorder(path, (int)(width * scale), (int)(height * scale), microphone);
-        picture?.Dispose();
+        // What went with a driver's reset has left its numbers to other things of the window.
+        if (picture?.GL == gl) picture.Dispose();
         picture = new FilmPicture(gl, film.Width, film.Height);
         if (!HasMicrophone || microphone != null) return;
         HasMicrophone = false;
@@ -139,15 +141,17 @@ public sealed class WindowRecorder(string folder, string title, string videos) :
 
     async Task Stop()
     {
-        (FilmRecorder? ended, film, IsRecording, isWanted) = (film, null, false, false);
+        (FilmRecorder? ended, film, isWanted) = (film, null, false);
         world.Get<ScreenLayers>().AreFilmed = false;
+        if (ended != null) await world.Jobs.Run(ended.Dispose);
+        // Until all of it is written nobody may save it, or record the next one in its place.
+        IsRecording = false;
         if (ended == null)
         {
             Happened?.Invoke(RecorderEvent.Stopped, "");
             return;
         }
 
-        await world.Jobs.Run(ended.Dispose);
         if (ended.Failure is { } failure)
         {
             world.Log.Error($"A film could not be written to its end: {failure.Message}");
@@ -186,10 +190,10 @@ public sealed class WindowRecorder(string folder, string title, string videos) :
     async Task Save(Action<string> done)
     {
         string error = "";
-        copies++;
-        try { if (PreviewFilePath == path) saved = await world.Jobs.Run(Copy); }
+        // Whoever saves a film and shares it at once gets one copy: two would take each other's file away.
+        try { if (PreviewFilePath == path) saved = await (copy ??= world.Jobs.Run(Copy)); }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { error = exception.Message; }
-        finally { copies--; }
+        finally { copy = null; }
 
         done(error);
     }
