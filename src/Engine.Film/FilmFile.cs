@@ -20,7 +20,8 @@ sealed class FilmFile : IDisposable
     {
         (this.width, this.height) = (width, height);
         tracks = [new Track(1, Clock, WriteVideoKind), new Track(2, AudioEncoder.Rate, WriteAudioKind)];
-        file = new FileStream(path, FileMode.Create, FileAccess.ReadWrite, FileShare.Read);
+        // What a buffer still held when the disk was full would be written after all, and half of it can stay.
+        file = new FileStream(path, FileMode.Create, FileAccess.ReadWrite, FileShare.Read, bufferSize: 0);
         using (box.Open("ftyp")) box.Text("isom").Number(512).Text("isomiso5avc1mp41");
         using (box.Open("free")) box.Number(0).Number(0);
         WriteTables(isWhole: false);
