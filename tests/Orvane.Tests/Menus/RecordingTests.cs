@@ -80,6 +80,23 @@ public sealed class RecordingTests : StoreFixture
         Assert.Equal(("Preview Available", false), (panel.state_text.Text, hand.Sees("RecordingSign")));
     }
 
+    [Fact]
+    public void A_film_cannot_be_cleared_while_it_is_being_saved()
+    {
+        Press(panel.recordStart_button);
+        Press(panel.recordStop_button);
+        recorder.SavesAtOnce = false;
+        Press(panel.save_button);
+        Press(panel.discard_button);
+        Assert.False(panel.confirmDiscard_button.IsUsable);
+        SignInAgain();
+        recorder.EndSaving!("");
+        store.Dispatch(ACTIONS.ALERT_CONTINUE);
+        Press(panel.discard_button);
+        Press(panel.confirmDiscard_button);
+        Assert.False(recorder.IsPreviewAvailable);
+    }
+
     /// <summary>Another sign-in makes the panel anew.</summary>
     [Fact]
     public void Who_signs_in_again_goes_on_with_the_film()
@@ -95,15 +112,6 @@ public sealed class RecordingTests : StoreFixture
         Assert.Equal("Clear Recording?", panel.state_text.Text);
         Press(panel.confirmDiscard_button);
         Assert.False(recorder.IsPreviewAvailable);
-
-        void SignInAgain()
-        {
-            world.Scenes.LoadNow(SceneState.GameSharedSceneName, replaceOthers: true);
-            store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
-            store.Dispatch(ACTIONS.PLAY_DRAWER_SHOW_SCREEN_CAPTURE);
-            hand.Wait(1);
-            panel = FindPanel();
-        }
     }
 
     [Theory]
@@ -180,6 +188,15 @@ public sealed class RecordingTests : StoreFixture
     ScreenRecordingUIController FindPanel() =>
         world.Scenes.Objects().Select(each => each.Get<ScreenRecordingUIController>()).First(found => found != null)!;
 
+    void SignInAgain()
+    {
+        world.Scenes.LoadNow(SceneState.GameSharedSceneName, replaceOthers: true);
+        store.Dispatch(ACTIONS.SET_MODE, ACTIVE_MODES.PLAY_MODE);
+        store.Dispatch(ACTIONS.PLAY_DRAWER_SHOW_SCREEN_CAPTURE);
+        hand.Wait(1);
+        panel = FindPanel();
+    }
+
     void OpenPlay()
     {
         store.Dispatch(ACTIONS.SET_DEMO_CONFIG, DiskFiles.Shipped.ReadText($"playbooks/{Globals.GetURLSportKey()}.json"));
@@ -207,6 +224,8 @@ public sealed class RecordingTests : StoreFixture
 
         /// <summary>What keeps a film from being saved.</summary>
         public string Trouble { get; set; } = "";
+        public bool SavesAtOnce { get; set; } = true;
+        public Action<string>? EndSaving { get; private set; }
 
         public void Initialize()
         {
@@ -240,7 +259,12 @@ public sealed class RecordingTests : StoreFixture
             return true;
         }
 
-        public void SavePreview(Action<string> done) => done(Trouble);
+        public void SavePreview(Action<string> done)
+        {
+            EndSaving = done;
+            if (SavesAtOnce) done(Trouble);
+        }
+
         public void PlayPreview() => Happened?.Invoke(RecorderEvent.PreviewAvailable, "It lies in film.mp4");
         public void SharePreview() { }
         public void SetMicrophoneStatus(bool isOn) => HasMicrophone = isOn;

@@ -161,6 +161,8 @@ public sealed partial class ScreenRecordingUIController : OrvaneComponent<Screen
         microphone_toggle.IsInteractable = !isRecording && !isAsking && State.PlugInIsAvailable;
         preview_button.IsInteractable = share_button.IsInteractable = discard_button.IsInteractable = hasPreview;
         save_button.IsInteractable = hasPreview && !State.CurrentlySaving;
+        // The film stays until its copy is done.
+        confirmDiscard_button.IsInteractable = !State.CurrentlySaving;
         trayButtons.SetActive(State.Tray.IsVisible() && !isAsking);
         discardKeepButtons.SetActive(isAsking);
         if (recButtonTransition is { IsRunning: true }) return;
