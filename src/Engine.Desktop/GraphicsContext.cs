@@ -104,13 +104,18 @@ sealed unsafe partial class GraphicsContext : IDisposable
     /// <summary>The driver was reset, and with it went all textures, buffers and shaders.</summary>
     public bool IsLost
     {
-        get => isLost || (resetStatus != null && resetStatus() != 0);
+        // Some drivers say it once.
+        get => isLost || (isLost = resetStatus != null && resetStatus() != 0);
         internal set => isLost = value;
     }
 
-    /// <summary>Begins anew in the same window after everything was lost; false while the driver is not ready.</summary>
+    /// <summary>A headset's own program uses the context, and has to leave it before it ends.</summary>
+    public bool IsShared { get; set; }
+
+    /// <summary>Begins anew in the same window after everything was lost; false while the driver is not ready, or a headset not gone.</summary>
     public bool TryRenew()
     {
+        if (IsShared) return false;
         if (context != null) SDL_GL_DestroyContext(context);
         context = SDL_GL_CreateContext(Window);
         isLost = context == null;

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine.Desktop.Headsets;
 using Engine.Rendering;
 using Headset;
+using Silk.NET.OpenGL;
 
 namespace Engine.Desktop.Tests;
 
@@ -113,6 +114,30 @@ public sealed class HeadsetTests : IDisposable
         {
             while (!shown.IsOver) shown.Next();
         });
+    }
+
+    /// <summary>It would go on with what the window has given up.</summary>
+    [DrawnFact]
+    public void AHeadsetEndsBeforeTheWindowBeginsAnewAfterAResetOfTheDriver()
+    {
+        using GraphicsContext context = GraphicsContext.CreateHidden();
+        using var flat = new FrameShow(world, context);
+        GL before = context.GL;
+        int steps = 0;
+        world.Frames.On(FramePhase.Events, () =>
+        {
+            if (++steps == 10) context.IsLost = true;
+        });
+        using (var show = new HeadsetShow(world, context, flat, new PretendedHeadset(new Script("0 size 40 40")) { KeepsTime = true }.Connect()))
+        {
+            Assert.Throws<NoHeadsetException>(() =>
+            {
+                while (steps < 20) show.Next();
+            });
+            Assert.Same(before, context.GL);
+        }
+
+        Assert.True(context.TryRenew());
     }
 
     void Wear(string script)

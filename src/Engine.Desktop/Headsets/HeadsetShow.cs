@@ -38,6 +38,8 @@ sealed class HeadsetShow : IDisposable
             xr.Dispose();
             throw;
         }
+
+        context.IsShared = true;
     }
 
     public bool IsOver => session.IsOver;
@@ -80,6 +82,7 @@ sealed class HeadsetShow : IDisposable
         context.WaitsForScreen = !context.IsSoftware;
         session.Dispose();
         xr.Dispose();
+        context.IsShared = false;
     }
 
     void Step()
