@@ -55,6 +55,14 @@ sealed class ImageCache : IDisposable
         return (bySize[(width, height)] = Keep(Fit(image, width, height))).Value;
     }
 
+    /// <summary>Draws the picture the right way up in exactly this many pixels.</summary>
+    public void Draw(SKCanvas canvas, PixelImage image, int width, int height, SKPaint? paint = null)
+    {
+        canvas.Scale(1, -1, 0, height / 2f);
+        SKImage picture = Get(image, MathF.Max(width / (float)image.Width, height / (float)image.Height));
+        canvas.DrawImage(picture, SKRect.Create(width, height), new SKSamplingOptions(SKFilterMode.Linear), paint);
+    }
+
     /// <summary>A row of pictures that comes into sight is fitted one by one, so that no frame has much to do.</summary>
     public void BeginPainting() => mayFit = true;
 
@@ -111,9 +119,7 @@ sealed class ImageCache : IDisposable
         using (var canvas = new SKCanvas(bitmap))
         {
             canvas.Clear();
-            canvas.Scale(1, -1, 0, height / 2f);
-            SKImage picture = Get(image, MathF.Max(width / (float)image.Width, height / (float)image.Height));
-            canvas.DrawImage(picture, SKRect.Create(width, height), new SKSamplingOptions(SKFilterMode.Linear));
+            Draw(canvas, image, width, height);
         }
 
         // Only what is known to have no holes can be copied without looking at what lies below.

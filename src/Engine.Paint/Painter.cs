@@ -94,6 +94,9 @@ sealed class Painter : IPainter, IDisposable
 
     public void Outline(Rect area, Corners corners, float width, Color color)
     {
+        // A line of half a pixel is a paler one of a whole pixel: by itself it would be drawn partly outside, and stay there when the rest goes.
+        float pixels = matrix.MapRadius(width);
+        if (pixels is > 0 and < 1) (width, color) = (width / pixels, color.WithAlpha(color.A * pixels));
         stroke.Color = color.ToSkia();
         stroke.StrokeWidth = width;
         stroke.StrokeCap = SKStrokeCap.Butt;
@@ -168,13 +171,23 @@ sealed class Painter : IPainter, IDisposable
         canvas.Save();
         if (corners != default) canvas.ClipRoundRect(Shape(target, corners), antialias: true);
         SKRect pixels = matrix.MapRect(target), exact = matrix.MapRect(ToSkia(area));
-        if (IsUpright && images.Fitted(image, WholePixels(exact.Width), WholePixels(exact.Height)) is { } fitted)
+        if (IsUpright)
         {
             canvas.ResetMatrix();
             // A moving picture takes a pixel more or less, depending on where its edges fall.
             canvas.ClipRect(pixels, antialias: false);
-            float rounding = MathF.Max(roundings.Peek(), matrix.MapRadius(corners.Largest));
-            DrawFitted(fitted, MathF.Round(pixels.Left), MathF.Round(pixels.Top), rounding, paint);
+            (int width, int height) = (WholePixels(exact.Width), WholePixels(exact.Height));
+            (float left, float top) = (MathF.Round(pixels.Left), MathF.Round(pixels.Top));
+            if (images.Fitted(image, width, height) is { } fitted)
+            {
+                DrawFitted(fitted, left, top, MathF.Max(roundings.Peek(), matrix.MapRadius(corners.Largest)), paint);
+            }
+            else
+            {
+                // As large as the fitted one, of which a part may be painted beside it later.
+                canvas.Translate(left, top);
+                images.Draw(canvas, image, width, height, paint);
+            }
         }
         else
         {

@@ -76,6 +76,25 @@ public sealed class PainterTests : IDisposable
         Assert.InRange(picture[30, 17].A, 60, 255);
     }
 
+    /// <summary>What lies outside would stay when the rest is painted anew.</summary>
+    [Theory]
+    [InlineData(0.4f)]
+    [InlineData(0.9f)]
+    public void Outlines_of_less_than_a_pixel_stay_inside(float scale)
+    {
+        Picture picture = paint.Paint(40 / scale, 40 / scale, painter => painter.Outline(new Rect(10 / scale, 10 / scale, 20 / scale, 20 / scale), 4, 1, Color.White), scale);
+        Assert.Equal(new Rect(10, 10, 20, 20), picture.Ink());
+    }
+
+    [Fact]
+    public void A_picture_looks_the_same_when_it_is_painted_again()
+    {
+        var image = new PixelImage(90, 60);
+        for (int i = 0; i < image.Pixels.Length; i++) image.Pixels[i] = i % 4 == 3 || i / 4 % 90 % 20 < 4 ? (byte)255 : (byte)0;
+        Picture[] painted = [.. Enumerable.Range(0, 2).Select(_ => paint.Paint(60, 40, painter => painter.DrawImage(image, new Rect(3, 3, 50.3f, 30.3f), default, Color.White)))];
+        Assert.Equal(painted[0].Image.Pixels, painted[1].Image.Pixels);
+    }
+
     [Fact]
     public void An_arc_runs_clockwise_from_the_top()
     {
