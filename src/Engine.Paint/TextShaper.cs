@@ -14,7 +14,7 @@ public sealed partial class TextShaper(World world) : ITextShaper
     public ITextLayout Shape(string text, in TextStyle style, float maxWidth, bool isPlain = false)
     {
         // Whatever counts letters still finds as many.
-        text = Directions().Replace(text, "\u200B");
+        text = Directions().Replace(text, "\u200B").Replace('\u0085', '\n');
         if (style.IsTitle && FindTitleFont() is { } font && font.Shows(text))
             return Shape(text, style with { LineHeight = style.LineHeight * font.LineFactor }, maxWidth, isPlain, font);
         return Shape(text, style, maxWidth, isPlain, Fonts.Shared);

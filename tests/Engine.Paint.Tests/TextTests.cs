@@ -26,9 +26,11 @@ public sealed class TextTests : IDisposable
         Assert.InRange(a, b * 0.95f, b * 1.1f);
     }
 
-    /// <summary>Some programs put them around names, and they are copied along.</summary>
-    [Fact]
-    public void Signs_that_only_name_a_direction_change_nothing() => Assert.Equal(Shape("Give\nand Go").Size, Shape("\u2068Give\n\u2069and Go").Size);
+    /// <summary>Some programs put them around names or between lines, and they are copied along.</summary>
+    [Theory]
+    [InlineData("\u2068Give\n\u2069and Go")]
+    [InlineData("Give\u0085and Go")]
+    public void Signs_from_other_programs_change_nothing(string copied) => Assert.Equal(Shape("Give\nand Go").Size, Shape(copied).Size);
 
     [Fact]
     public void Digits_do_not_jump_when_a_number_changes()
