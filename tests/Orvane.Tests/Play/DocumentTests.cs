@@ -46,6 +46,17 @@ public sealed class DocumentTests : StoreFixture
         static Config Load(string play) => ConfigDeserializer.LoadConfig($$$"""{"playlists":[],"plays":[{{{play}}}]}""");
     }
 
+    /// <summary>The window would stand still while it is set.</summary>
+    [Fact]
+    public void Of_a_text_without_end_the_beginning_is_kept()
+    {
+        string written = string.Concat(Enumerable.Repeat("Cut hard. ", 2_000));
+        Assert.Equal(written, Describe(written));
+        Assert.Equal(written + "…", Describe(written + new string('x', 1_000_000)));
+
+        static string Describe(string text) => new PlayData(Sketch.Json($$"""{"description":"{{text}}",{{Sketch.Document(Sketch.Option())[1..]}}""")).Description;
+    }
+
     [Fact]
     public void Players_behind_a_broken_entry_are_missing_and_the_play_stays()
     {

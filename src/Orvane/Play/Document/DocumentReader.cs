@@ -13,6 +13,9 @@ static class DocumentReader
     /// <summary>Larger numbers are nobody's drawing, whatever they count, and their squares are no numbers any more.</summary>
     const float MostOfAnything = 1e6f;
 
+    /// <summary>Letters. No coach writes more about a play, and a megabyte would take half a minute to be set.</summary>
+    const int MostOfText = 20_000;
+
     public static JsonElement? Member(this JsonElement json, string name)
     {
         if (json.ValueKind != JsonValueKind.Object) throw new FormatException($"Expected an object with \"{name}\" in it, not {Quote(json)}.");
@@ -25,11 +28,13 @@ static class DocumentReader
         if (json.Member(name) is not { } member) return "";
         return member.ValueKind switch
         {
-            JsonValueKind.String => member.GetString()!,
+            JsonValueKind.String => Begin(member.GetString()!),
             JsonValueKind.Null => "",
             JsonValueKind.Number or JsonValueKind.True or JsonValueKind.False => member.GetRawText(),
             _ => throw Unexpected(name, "a text", member),
         };
+
+        static string Begin(string written) => written.Length > MostOfText ? written[..MostOfText] + "…" : written;
     }
 
     /// <summary>A text that may be empty, as a player's label can be, but has to stand there.</summary>
