@@ -25,9 +25,19 @@ public sealed class TeamLookSettings : Component
     {
         CustomJerseySetting.SetActive(teams.HasCustomJersey);
         if (!teams.HasCustomJersey) return;
-        string[] jerseys = [Default, .. teams.AllCustomJerseys.Select(jersey => jersey.Label ?? "")];
+        string[] jerseys = [Default, .. JerseyNames(teams.Teams)];
         Fill(CustomJersey_OffenseJerseysDropdown, jerseys, teams.ActiveOffenseJerseyIndex);
         Fill(CustomJersey_DefenseJerseysDropdown, jerseys, teams.ActiveDefenseJerseyIndex);
+    }
+
+    /// <summary>Each of the user's teams may have a "Home". What a session's host has sent belongs to none of them.</summary>
+    static IEnumerable<string> JerseyNames(List<TeamConfigurationState.Team> teams)
+    {
+        bool needTeams = teams.Count(HasOwnJerseys) > 1;
+        return teams.SelectMany(team => team.AvailableJerseys, (team, jersey) =>
+            needTeams && HasOwnJerseys(team) ? $"{team.Id}: {jersey.Label}" : jersey.Label ?? "");
+
+        static bool HasOwnJerseys(TeamConfigurationState.Team team) => team.HasCustomJersey && team.Id != TeamConfigurationState.DefaultTeamId;
     }
 
     void updateCourtDropdowns(TeamConfigurationState teams)

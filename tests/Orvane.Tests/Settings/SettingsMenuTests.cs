@@ -109,6 +109,20 @@ public sealed class SettingsMenuTests : StoreFixture
     }
 
     [Fact]
+    public void Jerseys_of_several_teams_are_told_apart()
+    {
+        foreach (string id in (string[])["Reds", "Seniors", TeamConfigurationState.DefaultTeamId])
+        {
+            var team = new TeamConfigurationState.Team(id);
+            team.AddJersey(new TeamConfigurationState.Jersey { Label = "Home" });
+            store.Dispatch(ACTIONS.STORE_TEAM_CONFIG, team);
+        }
+
+        Open();
+        Assert.All(Find("CustomJerseys").GetAllBelow<Dropdown>(), list => Assert.Equal(["Default", "Reds: Home", "Seniors: Home", "Home"], list.Options));
+    }
+
+    [Fact]
     public void Controls_follow_the_state_and_reset_puts_the_camera_back()
     {
         store.Dispatch(ACTIONS.SETTINGS_SET_INT, (SETTINGS.CAMERA_JOYSTICK_SPEED_MOVE, 9));
