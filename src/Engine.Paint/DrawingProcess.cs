@@ -66,6 +66,7 @@ public sealed partial class DrawingProcess(IReadOnlyList<string> program)
         {
             var input = new BinaryReader(Console.OpenStandardInput());
             byte[] file = input.ReadBytes(input.ReadInt32());
+            HideInput();
             new Thread(() => EndWith(input.BaseStream)) { IsBackground = true }.Start();
 
             PixelImage picture = ForeignDrawing.Draw(file, int.Parse(longestSide, CultureInfo.InvariantCulture));
@@ -151,8 +152,18 @@ public sealed partial class DrawingProcess(IReadOnlyList<string> program)
         else if (OperatingSystem.IsLinux()) ControlProcess(SetDumpable, 0);
     }
 
+    /// <summary>Each library that is loaded asks what kind of file the input is, and Windows answers only when nobody waits for that file.</summary>
+    static void HideInput()
+    {
+        const int StandardInput = -10;
+        if (OperatingSystem.IsWindows()) SetStdHandle(StandardInput, 0);
+    }
+
     [LibraryImport("kernel32")]
     private static partial uint SetErrorMode(uint mode);
+
+    [LibraryImport("kernel32")]
+    private static partial int SetStdHandle(int which, nint handle);
 
     [LibraryImport("libc", EntryPoint = "prctl")]
     private static partial int ControlProcess(int option, nint value);
