@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
+using Engine.Rendering;
 
 namespace Engine.Paint.Tests;
 
@@ -12,6 +13,8 @@ public sealed class ForeignDrawingTests
     const string Head = """<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" viewBox="0 0 20 10">""";
 
     static readonly string[] Program = [Environment.GetEnvironmentVariable("DOTNET_HOST_PATH") ?? "dotnet", typeof(ForeignDrawingTests).Assembly.Location];
+
+    static readonly byte[] Endless = Encoding.UTF8.GetBytes($"{Head}<path d='M0 5H20' stroke='red' stroke-dasharray='0.00001'/></svg>");
 
     readonly ImageCodec codec = new(new DrawingProcess(Program));
 
@@ -92,14 +95,23 @@ public sealed class ForeignDrawingTests
     }
 
     [Fact]
+    public async Task Who_wants_no_picture_any_more_keeps_nobody_waiting()
+    {
+        using var gone = new CancellationTokenSource();
+        Task<PixelImage> unwanted = codec.Draw(Endless, 2048, gone.Token);
+        gone.CancelAfter(TimeSpan.FromSeconds(1));
+        Assert.Equal(20, (await Draw("")).Image.Height);
+        await Assert.ThrowsAnyAsync<OperationCanceledException>(() => unwanted);
+    }
+
+    [Fact]
     public async Task A_drawing_process_ends_with_whoever_wants_the_picture()
     {
-        byte[] endless = Encoding.UTF8.GetBytes($"{Head}<path d='M0 5H20' stroke='red' stroke-dasharray='0.00001'/></svg>");
         using Process process = Process.Start(new ProcessStartInfo(Program[0], [Program[1], DrawingProcess.Word, "2048"]) { RedirectStandardInput = true })!;
         using (var input = new BinaryWriter(process.StandardInput.BaseStream))
         {
-            input.Write(endless.Length);
-            input.Write(endless);
+            input.Write(Endless.Length);
+            input.Write(Endless);
             input.Flush();
             Assert.False(process.WaitForExit(TimeSpan.FromSeconds(1)));
         }
