@@ -12,6 +12,9 @@ static class Computer
     /// <summary>How Linux and macOS, and how Windows call a disk that can only be read.</summary>
     const int ReadOnlyDisk = 30, WriteProtected = unchecked((int)0x80070013);
 
+    /// <summary>A club's name may have them, a folder's name not.</summary>
+    static readonly char[] ForbiddenOnWindows = ['"', '<', '>', '|', ':', '*', '?'];
+
     /// <summary>The folder with all that the user has, made if need be. Where none can be made, everything lasts for this run only.</summary>
     /// <param name="problem">Why nothing new can be kept, if so. What lies in a folder that must not be written can still be read.</param>
     public static string? DataFolder(string? chosen, string company, string sport, out string? problem)
@@ -20,6 +23,7 @@ static class Computer
         string? folder = null;
         try
         {
+            if (OperatingSystem.IsWindows()) company = string.Concat(company.Split(ForbiddenOnWindows));
             string root = chosen ?? Path.Combine(HomeFolder(), company);
             // Each sport is a program of its own to the user: its settings and plays must not meet those of another.
             string wanted = Path.Combine(root, sport);
