@@ -64,6 +64,8 @@ public sealed partial class NetworkingMiddleware : OrvaneMiddleware
             case ACTIONS.PLAY_DRAWER_TOGGLE_MIRROR_PLAY when isCoach && action.Get<bool>() == state.ActivePlayState.MirrorPlay:
                 return null;
             case ACTIONS.SYSTEM_PLAY_SET_OPTION when isCoach && action.Get<int>() == state.ActivePlayState.ActivePlay?.PlayOption:
+            // This device's version of the play lacks it, and would turn to any other one each time.
+            case ACTIONS.SYSTEM_PLAY_SET_OPTION when isCoach && action.Get<int>() >= state.ActivePlayState.ActivePlay?.PlayOptions.Length:
                 return null;
             case ACTIONS.DRAWING_DRAW_START or ACTIONS.DRAWING_DRAW_CONTINUE or ACTIONS.DRAWING_DRAW_END
                 when action.NetworkingId == NetworkState.SelfNetworkingId:

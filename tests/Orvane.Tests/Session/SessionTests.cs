@@ -10,7 +10,7 @@ using static Orvane.NetworkState.NetworkStatus;
 namespace Orvane.Tests;
 
 /// <summary>A coach and athletes, each with the whole program, on a network without sockets.</summary>
-public sealed class SessionTests : IDisposable
+public sealed partial class SessionTests : IDisposable
 {
     readonly StandIn service = new();
     readonly MemoryNetwork network = new();
