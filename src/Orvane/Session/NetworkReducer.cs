@@ -18,6 +18,7 @@ public static class NetworkReducer
 
             case ACTIONS.NETWORK_MENU_OPEN:
                 next.Edit.MenuVisibility = VISIBILITY.VISIBLE;
+                next.Edit.ObservedPlayerId = 0;
                 if (old.Status == NetworkStatus.NONE) next.Edit.Status = NetworkStatus.SEARCHING_FOR_SERVERS;
                 break;
             // What leads to other screens takes the menu away, and the window that was opened from it.
@@ -72,6 +73,7 @@ public static class NetworkReducer
             case ACTIONS.NETWORK_HOST_STOP:
                 ForgetOthers(next.Edit);
                 next.Edit.CurrentMatch = null;
+                next.Edit.ObservedPlayerId = 0;
                 break;
             // The match is kept, to be joined again.
             case ACTIONS.NETWORK_CLIENT_STOP:

@@ -178,6 +178,7 @@ public sealed partial class SessionTests : IDisposable
         Until(() => coach.Use(hand => hand.Sees("ObserveButton")));
         coach.Use(hand => hand.Click("ObserveButton"));
         coach.Use(hand => hand.Click("NetworkingButton"));
+        Assert.Equal(0, coach.Network.ObservedPlayerId);
         coach.Use(hand => hand.Click("Stop Hosting"));
         coach.Use(hand => hand.Hit(Key.Escape));
         Assert.Equal((0, "Empty"), (coach.Network.ObservedPlayerId, coach.Route));
