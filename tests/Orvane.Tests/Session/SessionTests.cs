@@ -394,6 +394,21 @@ public sealed partial class SessionTests : IDisposable
     }
 
     [Fact]
+    public void A_stroke_during_which_the_connection_is_lost_ends_there_for_everybody()
+    {
+        Participant coach = Host(), milo = Join("Milo");
+        milo.Dispatch(ACTIONS.DRAWING_DRAW_START, ("0-0", Vector2.One, Color.White));
+        Step();
+        network.Break();
+        Until(() => milo.Status == RECONNECTING);
+        Until(() => milo.Status == IS_CONNECTED_CLIENT && milo.State.DrawingsState.Drawings.Count == 1);
+        milo.Dispatch(ACTIONS.DRAWING_DRAW_CONTINUE, ("0-0", new Vector2(4, 4)));
+        milo.Dispatch(ACTIONS.DRAWING_DRAW_END, ("0-0", new Vector2(5, 5)));
+        Step();
+        AssertSameStrokes(coach, milo);
+    }
+
+    [Fact]
     public void Who_is_cut_off_from_the_list_of_sessions_reads_so_until_it_is_back()
     {
         Participant coach = Host(), milo = FindSession("Milo");

@@ -32,6 +32,8 @@ public static class DrawingsReducer
             case ACTIONS.NETWORK_STATUS when action.Get<NetworkState.NetworkStatus>() == NetworkState.NetworkStatus.IS_CONNECTED_CLIENT:
                 next.Edit.Drawings.Clear();
                 next.Edit.Erased.Clear();
+                // It doesn't hear how a stroke goes on that was begun before.
+                if (action.Action == ACTIONS.NETWORK_STATUS) next.Edit.DrawingIds.Clear();
                 break;
 
             case ACTIONS.DRAWING_DRAW_START:
