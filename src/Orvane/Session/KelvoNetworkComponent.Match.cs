@@ -11,6 +11,9 @@ public sealed partial class KelvoNetworkComponent
     /// <summary>In seconds, while nobody can find the session.</summary>
     const float TimeBetweenAttempts = 5;
 
+    /// <summary>The service's answer to the last session that it was told of.</summary>
+    Task creating = Task.CompletedTask;
+
     string CoachName => props.ConfigState.CurrentUserData?.Attributes switch
     {
         { DisplayLast: { Length: > 0 } name } => name,
@@ -23,6 +26,8 @@ public sealed partial class KelvoNetworkComponent
     {
         long creationTime = World.Outside.Calendar.GetUtcNow().ToUnixTimeSeconds();
         (Listing listing, bool wasTold) = (Listing.Lost, false);
+        // Should the service hear of the session before this one last, it would list that one.
+        await creating.Ended();
         while (networkManager.Invitation == invitation)
         {
             if (listing != Listing.Lost) listing = await matchmaker.StayAlive();
@@ -56,7 +61,8 @@ public sealed partial class KelvoNetworkComponent
     {
         try
         {
-            await matchmaker.Create(CoachName, creationTime, invitation);
+            creating = matchmaker.Create(CoachName, creationTime, invitation);
+            await creating;
             return true;
         }
         catch (Exception exception) when (Matchmaker.IsTrouble(exception))

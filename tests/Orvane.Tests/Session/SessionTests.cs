@@ -409,6 +409,26 @@ public sealed partial class SessionTests : IDisposable
     }
 
     [Fact]
+    public void Players_find_the_session_that_is_hosted_now_when_the_service_is_slow_with_the_one_before()
+    {
+        Participant coach = Add("Dana");
+        SlowDown("matches");
+        coach.Dispatch(ACTIONS.NETWORK_HOST_START);
+        GetThrough();
+        service.Mishaps.Now = Mishap.None;
+        coach.Dispatch(ACTIONS.NETWORK_HOST_STOP);
+        coach.Dispatch(ACTIONS.NETWORK_HOST_START);
+        GetThrough();
+        Thread.Sleep(service.Mishaps.Delay);
+        Participant milo = FindSession("Milo");
+        Until(() =>
+        {
+            if (milo.Network is { JoiningMatch: null, OpenMatches: [var match] }) milo.Dispatch(ACTIONS.NETWORK_JOIN_MATCH, match);
+            return milo.Status == IS_CONNECTED_CLIENT;
+        });
+    }
+
+    [Fact]
     public void Who_is_cut_off_from_the_list_of_sessions_reads_so_until_it_is_back()
     {
         Participant coach = Host(), milo = FindSession("Milo");
@@ -1047,6 +1067,19 @@ public sealed partial class SessionTests : IDisposable
         player.Use(hand => hand.Hit(Key.Escape));
         Step();
         return player;
+    }
+
+    void SlowDown(string requests) =>
+        (service.Mishaps.Now, service.Mishaps.Where, service.Mishaps.Delay) = (Mishap.Slow, requests, TimeSpan.FromSeconds(0.5));
+
+    /// <summary>What was asked arrives at the service.</summary>
+    void GetThrough()
+    {
+        for (int i = 0; i < 10; i++)
+        {
+            Step();
+            Thread.Sleep(10);
+        }
     }
 
     /// <summary>A frame for everybody, and another in which everybody has the news of the first.</summary>
