@@ -115,8 +115,8 @@ public sealed class NetworkingSetupMiddleware : OrvaneMiddleware
         try
         {
             Invitation invitation = await component.matchmaker.Join(match);
-            // Who hosts or has logged out meanwhile wants something else.
-            if (component.networkManager.IsHosting || !Globals.HasValidAuthToken())
+            // Who has hosted or logged out meanwhile wants something else, and another user may be signed in.
+            if (OrvaneStore.Instance.appState.NetworkState.JoiningMatch == null)
             {
                 component.matchmaker.Leave();
                 return;

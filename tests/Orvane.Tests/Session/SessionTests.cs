@@ -429,6 +429,22 @@ public sealed partial class SessionTests : IDisposable
     }
 
     [Fact]
+    public void Who_signs_in_next_is_not_in_the_session_that_the_last_user_asked_for()
+    {
+        Host();
+        Participant milo = FindSession("Milo");
+        SlowDown("/join");
+        milo.Use(hand => hand.Click("Dana Reed"));
+        GetThrough();
+        milo.Dispatch(ACTIONS.SETTINGS_MENU_LOG_OUT);
+        milo.Do(() => Globals.SetAuthToken(service.Accounts.Tokens.Issue(Participant.AccountOf(service, "Ines").Id)));
+        Thread.Sleep(service.Mishaps.Delay);
+        Until(() => !milo.IsBusy);
+        for (int i = 0; i < 30; i++) Step();
+        Assert.Equal((NONE, null), (milo.Status, milo.Network.CurrentMatch));
+    }
+
+    [Fact]
     public void Who_is_cut_off_from_the_list_of_sessions_reads_so_until_it_is_back()
     {
         Participant coach = Host(), milo = FindSession("Milo");
