@@ -201,6 +201,13 @@ public sealed partial class SessionTests : IDisposable
         coach.Use(hand => hand.Click("ObserveButton"));
         Step();
         Assert.Equal(1, coach.Network.ObservedPlayerId);
+        // The play's tools lie over the window, and close first.
+        coach.Use(hand => hand.Click("ExpandDrawerButton"));
+        coach.Use(hand => hand.Click("PathsToggle"));
+        coach.Use(hand => hand.Hit(Key.Escape));
+        coach.Use(hand => hand.Wait(0.5f));
+        Assert.Equal((false, false, 1), (coach.State.UIState.PlayDrawerState.PlayDrawerActive,
+            coach.State.ActivePlayState.OverlaysSettings.ShowPaths, coach.Network.ObservedPlayerId));
         coach.Dispatch(ACTIONS.SELECT_PLAY_MENU_SELECT_PLAY, coach.State.ConfigState.Config.PlaysById.Keys[3]);
         Step();
         Camera eyes = null!;
