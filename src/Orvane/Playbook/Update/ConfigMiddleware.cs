@@ -55,7 +55,8 @@ public sealed class ConfigMiddleware : OrvaneMiddleware
                 RenewOpenPlay(state, dispatch);
                 break;
             // Whoever practised or answered questions meanwhile is done.
-            case ACTIONS.TOP_MENU_OPEN_PLAY_MENU when state.ConfigState.IsAuthenticated:
+            case ACTIONS.TOP_MENU_OPEN_PLAY_MENU or ACTIONS.PRACTICE_MODE_CLOSE_MENU or ACTIONS.PRACTICE_MODE_GRADE_QUIT or ACTIONS.IN_PLAY_QUIZ_CLOSE
+                when state.ConfigState.IsAuthenticated:
                 RenewOpenPlay(state, dispatch);
                 break;
         }
