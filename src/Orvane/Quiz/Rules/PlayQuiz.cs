@@ -27,7 +27,7 @@ public sealed partial class QuestionsUIState
         /// <summary>0 to 100.</summary>
         public int Grade => GradeOf(Questions);
 
-        public bool IsIn(Config playbook) => playbook.GetPlayWithId(PlayId) is { } play && OptionNumber < play.PlayOptions.Length;
+        public bool IsIn(Config playbook) => playbook.GetPlayWithId(PlayId)?.OptionsWithQuestions().Contains(OptionNumber) == true;
 
         public QuestionInstantData? NextQuestion => Questions.Find(question => question.IsRight == null).Question;
 

@@ -28,13 +28,15 @@ public sealed partial class QuestionsUIState
 
         public void AddQuiz(PlayData play) => testQueue.Add(new PlayQuiz(play));
 
-        /// <summary>A refresh may take plays out of the playbook before their turn comes: they are passed over.</summary>
+        /// <summary>A refresh may take plays or their questions out of the playbook before their turn comes: they are passed over.</summary>
         public PlayQuiz? PeekNextQuiz(Config playbook) => testQueue.Find(quiz => quiz.IsIn(playbook));
 
         public PlayQuiz GetNextQuiz(Config playbook)
         {
             PlayQuiz next = PeekNextQuiz(playbook)!;
             testQueue.Remove(next);
+            // The questions of an earlier version would not fit the play that has been opened for them.
+            if (playbook.GetPlayWithId(next.PlayId) is { } play && play.LastModified != next.PlayLastModified) next = new PlayQuiz(play);
             TestList.Add(next);
             return next;
         }

@@ -13,11 +13,12 @@ public static class QuizSources
         {
             ACTIONS.SELECT_PLAY_MENU_PLAYLIST_QUIZ => playbook.GetAvailablePlayIdsForPlaylist(choices.ActivePlaylistID)
                 .SelectMany(id => playbook.PlaysById[id].OptionsWithQuestions().Select(option => (playbook.PlaysById[id], option))),
-            ACTIONS.LEARN_PANEL_PLAY_QUIZ when play != null => [(play, activePlay.ActivePlay!.PlayOption)],
-            ACTIONS.LEARN_PANEL_OPTION_QUIZ when play != null =>
-                choices.OptionQuizOptions.Where(option => option < play.PlayOptions.Length).Order().Select(option => (play, option)),
+            ACTIONS.LEARN_PANEL_PLAY_QUIZ when play != null => Asked(option => option == activePlay.ActivePlay!.PlayOption),
+            ACTIONS.LEARN_PANEL_OPTION_QUIZ when play != null => Asked(choices.OptionQuizOptions.Contains),
             _ => [],
         };
+
+        IEnumerable<(PlayData, int)> Asked(Func<int, bool> isChosen) => play.OptionsWithQuestions().Where(isChosen).Select(option => (play, option));
     }
 
     public static PlayTest Build(ACTIONS source, Config playbook, ActivePlayState activePlay, PlaybookUIState choices)
