@@ -56,7 +56,7 @@ public sealed class GameSystemMiddleware : OrvaneMiddleware
             case ACTIONS.SYSTEM_PLAY_COMPLETE when state.ActivePlayState.WatchPlaylist:
                 // What completes is told of the play that was watched, before the next one takes its place.
                 DispatchForward(action);
-                WatchOn(state.ActivePlayState, dispatch);
+                WatchOn(state.ActivePlayState, state.ConfigState.Config, dispatch);
                 return null;
 
             case ACTIONS.PRACTICE_MODE_MENU_CONFIRM when state.ActivePlayState.GetActivePlayer() == null:
@@ -116,7 +116,7 @@ public sealed class GameSystemMiddleware : OrvaneMiddleware
     }
 
     /// <summary>Goes on to the play's next option, then to the next play, until the list is at its end.</summary>
-    static void WatchOn(ActivePlayState watched, Action<OrvaneAction> dispatch)
+    static void WatchOn(ActivePlayState watched, Config playbook, Action<OrvaneAction> dispatch)
     {
         if (watched.ActivePlay is { } play && play.PlayOption + 1 < play.PlayOptions.Length)
         {
@@ -125,8 +125,9 @@ public sealed class GameSystemMiddleware : OrvaneMiddleware
             return;
         }
 
-        int next = watched.PlaylistWatchIndex + 1;
-        if (next < watched.PlaylistWatchList?.Count) LoadPlay(watched.PlaylistWatchList[next], dispatch);
+        // A refresh may have taken the next one out of the playbook.
+        string? next = watched.PlaylistWatchList?.Skip(watched.PlaylistWatchIndex + 1).FirstOrDefault(playbook.PlayWithIdExists);
+        if (next != null) LoadPlay(next, dispatch);
         else dispatch(new(ACTIONS.SYSTEM_END_PLAYLIST_WATCH));
     }
 

@@ -147,7 +147,8 @@ public static class ActivePlayReducer
         state.ActivePlayStartTime = Now;
         MirrorAsChosen(state);
         SelectFirstVisiblePlayer(state);
-        if (state.WatchPlaylist) state.PlaylistWatchIndex++;
+        // Not every load goes on to the next one: a refresh may open the same play anew.
+        if (state.WatchPlaylist) state.PlaylistWatchIndex = state.PlaylistWatchList!.IndexOf(play.Id);
     }
 
     static void SetOption(ActivePlayState state, int option, TimeState time)
