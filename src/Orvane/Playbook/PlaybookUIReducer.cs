@@ -26,6 +26,11 @@ public static class PlaybookUIReducer
                 if (previews.Count > PlaybookUIState.MostPreviews) previews.RemoveAt(0);
                 break;
 
+            // It shows the earlier version. The card asks for another one when it is seen.
+            case ACTIONS.CONFIG_STORE_PLAY when old.PlayPreviewsByPlayId.ContainsKey(action.Get<PlayData>().Id):
+                next.Edit.PlayPreviewsByPlayId.Remove(action.Get<PlayData>().Id);
+                break;
+
             case ACTIONS.OPTION_QUIZ_OPEN_MENU:
                 next.Edit.OptionQuizMenuVisible = VISIBILITY.VISIBLE;
                 break;

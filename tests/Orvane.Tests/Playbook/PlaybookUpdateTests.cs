@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Engine;
+using Engine.Rendering;
 using Orvane.Service;
 using Xunit;
 
@@ -85,6 +86,22 @@ public sealed class PlaybookUpdateTests : IDisposable
         Assert.Null(visit.State.ActivePlayState.ActivePlay);
         Assert.Equal("Play p3 is no longer in your playbook.", Told(visit).Message);
         AssertPlays(visit, 2);
+    }
+
+    [Fact]
+    public void A_play_that_changed_has_a_new_picture_also_in_a_long_playbook()
+    {
+        const int Many = PlaybookUIState.MostPreviews + 1;
+        service.Playbooks.Set("reds", Playbook(Many));
+        using var visit = new Visit(service, device);
+        visit.LogIn(Kim, Password);
+        OrvaneStore.Instance.Dispatch(ACTIONS.STORE_COURT_IMAGE, (COURT_TYPE.ULTIMATE_FULL, new PixelImage(4, 8)));
+        visit.Hand.Click("Let’s play");
+        visit.Settle();
+        PixelImage old = visit.State.UIState.PlaybookUIState.PlayPreviewsByPlayId["p1"];
+        service.Playbooks.Set("reds", Playbook(Many, changed: "p1"));
+        Refresh(visit);
+        Assert.NotSame(old, visit.State.UIState.PlaybookUIState.PlayPreviewsByPlayId["p1"]);
     }
 
     [Theory]
