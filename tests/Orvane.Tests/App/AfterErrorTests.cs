@@ -68,6 +68,8 @@ public sealed class AfterErrorTests() : StoreFixture(new Outside { Assets = Disk
 
     void TakeQuiz(PlayData play)
     {
+        // The other option, which some actions choose, has no questions.
+        store.Dispatch(ACTIONS.LEARN_PANEL_SET_OPTION, 0);
         store.Dispatch(ACTIONS.LEARN_PANEL_PLAY_QUIZ);
         hand.Wait(0.1f);
         Assert.True(hand.Sees("StartHint"), $"The quiz of {play.Name} does not begin.");
