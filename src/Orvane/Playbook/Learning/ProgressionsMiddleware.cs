@@ -133,8 +133,10 @@ public sealed class ProgressionsMiddleware : OrvaneMiddleware
             PlayProgressionData? stored = await ReadStored(FileUtility.PlayVersionFileName(play), folder);
             // Somebody else may have signed in meanwhile, with the same plays.
             if (folder != Folder) return;
-            // Another refresh may have changed the play while the file was read, or somebody may have watched it to its end.
-            if (stored != null && playbook.Config.GetPlayWithId(play.Id) == play) dispatch(new(ACTIONS.CONFIG_STORE_PROGRESSION, ProgressionOf(play, playbook).MergedWith(stored)));
+            // Another refresh may have changed the play while the file was read.
+            if (stored == null || playbook.Config.GetPlayWithId(play.Id) != play) continue;
+            // It may have been watched to its end meanwhile.
+            dispatch(new(ACTIONS.CONFIG_STORE_PROGRESSION, ProgressionOf(play, playbook).MergedWith(stored)));
         }
     }
 

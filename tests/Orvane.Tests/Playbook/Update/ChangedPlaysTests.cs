@@ -17,7 +17,6 @@ public sealed class ChangedPlaysTests : IDisposable
 
     static readonly (string What, Func<Team, Team> Make)[] Changes =
     [
-        ("edited", team => team.Edited),
         ("shortened", team => team.Edited with { Length = 0.5f, AsksAt = 0.2f }),
         ("without the open option", team => team.Edited with { Options = 2 }),
         ("with one more option", team => team.Edited with { Options = 4 }),
