@@ -280,6 +280,38 @@ public sealed class SignInTests : IDisposable
     }
 
     [Theory]
+    [InlineData("CameraModeButton")]
+    [InlineData("CameraModeButton", "3rd Person", "PlayerSelectExpandButton")]
+    [InlineData("ExpandDrawerButton", "RecordScreenButton")]
+    [InlineData("SelectPlaybookButton", "PlaylistQuizButton")]
+    public void What_somebody_opened_in_the_demo_does_not_wait_for_who_signs_in_from_there(params string[] presses)
+    {
+        using var visit = new Visit(service, device);
+        visit.LogIn(Kim, Password);
+        visit.Press("ExitButton"); // the welcome, which comes once
+        visit.Press("ExitButton");
+        string[] usual = Shown();
+        visit.Press("SettingsButton");
+        visit.Press("LogOutButton");
+
+        visit.Press("DemoButton");
+        foreach (string press in (string[])["PlayButton", "Watch Play", .. presses])
+        {
+            visit.Hand.Click(press);
+            visit.Settle();
+        }
+
+        visit.Press("DemoModeLabel");
+        visit.LogIn(Kim, Password);
+        visit.Hand.Hit(Key.Escape);
+        visit.Settle();
+        Assert.Equal(usual, Shown());
+
+        static string[] Shown() =>
+            [.. World.Current.Scenes.Objects(alsoInactive: false).Where(each => each.Get<Control>() != null || each.Get<Engine.Ui.Image>() != null && each.Name.Length > 0).Select(each => each.Name).Distinct().Order()];
+    }
+
+    [Theory]
     [InlineData("DemoButton", false)]
     [InlineData("DemoButton", true)]
     [InlineData("TryAgainButton", false)]

@@ -32,7 +32,8 @@ public static class CameraPresetsReducer
             case ACTIONS.BOTTOM_MENU_CAMERA_PRESET_SELECT when current != null:
                 SetIndex(ref next, camera.CameraView, action.Get<int>());
                 break;
-            case ACTIONS.TOP_MENU_OPEN_PLAY_MENU or ACTIONS.TOP_MENU_PRACTICE_START or ACTIONS.TOP_MENU_SETTINGS_SELECT or ACTIONS.TOP_MENU_PLAY_DRAWER_OPEN:
+            case ACTIONS.TOP_MENU_OPEN_PLAY_MENU or ACTIONS.TOP_MENU_PRACTICE_START or ACTIONS.TOP_MENU_SETTINGS_SELECT or ACTIONS.TOP_MENU_PLAY_DRAWER_OPEN
+                or ACTIONS.GAME_REFRESH_STORE:
                 Hide(ref next);
                 break;
             case ACTIONS.BOTTOM_MENU_TOGGLE_CAMERA_VIEW_MENU:

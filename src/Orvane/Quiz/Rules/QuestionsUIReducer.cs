@@ -68,7 +68,7 @@ public static class QuestionsUIReducer
                 next.Edit.Stage = STAGE.NONE;
                 break;
 
-            case ACTIONS.ERROR_POST_ERROR:
+            case ACTIONS.ERROR_POST_ERROR or ACTIONS.GAME_REFRESH_STORE:
                 next.Replace(new());
                 break;
         }
