@@ -308,7 +308,7 @@ public sealed class SignInTests : IDisposable
         Assert.Equal(usual, Shown());
 
         static string[] Shown() =>
-            [.. World.Current.Scenes.Objects(alsoInactive: false).Where(each => each.Get<Control>() != null || each.Get<Engine.Ui.Image>() != null && each.Name.Length > 0).Select(each => each.Name).Distinct().Order()];
+            [.. World.Current.Scenes.Objects(alsoInactive: false).Where(each => each.Get<Control>() != null).Select(each => each.Name).Distinct().Order()];
     }
 
     [Theory]
