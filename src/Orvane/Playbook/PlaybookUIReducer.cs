@@ -35,6 +35,8 @@ public static class PlaybookUIReducer
                 next.Edit.OptionQuizMenuVisible = VISIBILITY.VISIBLE;
                 break;
             case ACTIONS.OPTION_QUIZ_CLOSE_MENU or ACTIONS.LEARN_PANEL_OPTION_QUIZ or ACTIONS.SELECT_PLAY_MENU_CLOSE_MENU:
+            // The play whose options it offers has left the playbook.
+            case ACTIONS.SYSTEM_LOAD_PLAY when action.Data is null:
                 next.Edit.OptionQuizMenuVisible = VISIBILITY.HIDDEN;
                 break;
             case ACTIONS.OPTION_QUIZ_TOGGLE_OPTION:

@@ -81,9 +81,11 @@ public sealed class PlaybookUpdateTests : IDisposable
         Refresh(visit);
         Assert.Equal("Changed", visit.State.ActivePlayState.ActivePlay?.Description);
 
+        OrvaneStore.Instance.Dispatch(ACTIONS.OPTION_QUIZ_OPEN_MENU);
         service.Playbooks.Set("reds", Playbook(2));
         Refresh(visit);
         Assert.Null(visit.State.ActivePlayState.ActivePlay);
+        Assert.Equal(VISIBILITY.HIDDEN, visit.State.UIState.PlaybookUIState.OptionQuizMenuVisible); // it asked about this play
         Assert.Equal("Play p3 is no longer in your playbook.", Told(visit).Message);
         AssertPlays(visit, 2);
     }
