@@ -107,9 +107,13 @@ public sealed class ChangedPlaysTests : IDisposable
         HasNoOldVersion();
         OpenPlaybook();
         HasNoOldVersion();
-        // A grade belongs to the version that was practised.
+        // A grade belongs to the version that was practised: whoever tries again after the refresh has the new one.
         if (changed.HasSweep && use is Use.SettingUp or Use.Practising or Use.SeeingGrade)
-            Assert.Equal(changed.Version == team.Version, State.ConfigState.PlayProgressionsById[Changing].PracticeScore.Any(score => score != null));
+        {
+            bool hasGrade = State.ConfigState.PlayProgressionsById[Changing].PracticeScore.Any(score => score != null);
+            Assert.Equal(changed.Version == team.Version || use == Use.SeeingGrade, hasGrade);
+        }
+
         if (!changed.IsEmpty)
         {
             Watch(changed.HasSweep ? changed.Name : "Anchor");
@@ -182,8 +186,9 @@ public sealed class ChangedPlaysTests : IDisposable
                 Store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, false);
                 break;
             case Use.SettingUp or Use.Practising or Use.SeeingGrade:
-                if (use == Use.SettingUp) Hand.Click("GO");
                 if (use == Use.SeeingGrade) Hand.Click("Retry");
+                visit.Settle();
+                if (Hand.Sees("GO")) Hand.Click("GO");
                 Fail();
                 Hand.Hit(Key.Escape);
                 break;
