@@ -99,13 +99,12 @@ public sealed class RecordingTests : StoreFixture
 
     /// <summary>Another sign-in makes the panel anew.</summary>
     [Fact]
-    public void Who_signs_in_again_goes_on_with_the_film()
+    public void A_film_ends_with_the_sign_in_and_is_still_there_after_the_next()
     {
         Press(panel.recordStart_button);
-        hand.Wait(60);
+        world.Scenes.LoadNow(SceneState.LoginSceneName, replaceOthers: true);
+        Assert.False(recorder.IsRecording);
         SignInAgain();
-        Assert.StartsWith("1:0", panel.time_text.Text);
-        Press(panel.recordStop_button);
         Press(panel.discard_button);
         SignInAgain();
         Press(panel.discard_button);

@@ -62,11 +62,19 @@ public sealed partial class ScreenRecorderComponent : OrvaneComponent<ScreenReco
             Dispatch(ACTIONS.SCREEN_CAPTURE_TOGGLE_MICROPHONE, lastHasMicrophone = Recorder.HasMicrophone);
     }
 
-    protected override void Unmount()
+    protected override void Unmount() => Remove();
+
+    /// <summary>The sign that says what records goes at a log-out, and whoever comes next is not to be filmed.</summary>
+    protected override void OnDestroyed()
     {
+        if (Recorder.IsRecording)
+        {
+            Recorder.StopRecording();
+            Tell(ScreenCaptureUIState.RecordingState.STOPPED);
+        }
+
         Recorder.Initialized -= NoteInitialized;
         Recorder.Happened -= NoteEvent;
-        Remove();
     }
 
     void NoteInitialized(bool isPossible)
