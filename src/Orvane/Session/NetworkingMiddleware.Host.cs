@@ -116,6 +116,11 @@ public sealed partial class NetworkingMiddleware
                 Send(ACTIONS.HOST_MOVES_PLAYER, state.NetworkState.PlayerMoveToPoint);
                 return action;
 
+            // What was drawn comes back after a refresh of the playbook.
+            case ACTIONS.DRAWING_STORE_DRAWING:
+                Send(action);
+                return action;
+
             // It moves every clock in the same way.
             case ACTIONS.TIME_UPDATE:
                 return action;

@@ -44,6 +44,9 @@ public sealed partial class SessionTests
             if (refreshing.Contains(coach)) Until(() => Shown(milo) == Shown(coach));
             else Until(() => milo.Toast == (edit == null ? "The coach's play is not on this device" : "This is not the coach's version of the play"));
             Until(() => Shown(ines) == Shown(coach) && !milo.IsBusy);
+            // The coach goes on with what was drawn.
+            int strokes = doing == ACTIONS.DRAWING_DRAW_START ? 1 : 0;
+            Until(() => all.All(each => each.State.DrawingsState.Drawings.Count == strokes));
             // Where the coach's option is missing, another one stays.
             Assert.Single(Enumerable.Range(0, 2).Select(_ => OptionAfterPress()).Distinct());
 

@@ -79,7 +79,11 @@ public sealed class ConfigMiddleware : OrvaneMiddleware
         if (state.NetworkState.Status == NetworkState.NetworkStatus.IS_CONNECTED_CLIENT) return;
         PlayData? current = state.ConfigState.Config.GetPlayWithId(open.Id);
         if (current == open) return;
+        Drawing[] strokes = [.. state.DrawingsState.Drawings];
         dispatch(new(ACTIONS.SYSTEM_LOAD_PLAY, current?.Id));
+        // Who draws on a play goes on drawing on its new version.
+        if (current != null)
+            foreach (Drawing stroke in strokes) dispatch(new(ACTIONS.DRAWING_STORE_DRAWING, stroke));
         if (current == null) dispatch(new(ACTIONS.ALERT_POST, new AlertInfo($"{open.Name} is no longer in your playbook.", "", "Warning")));
     }
 

@@ -181,6 +181,7 @@ public sealed class ChangedPlaysTests : IDisposable
                 if (use != Use.Watching) Assert.Equal(State.ActivePlayState.PlaylistWatchList![^1], Open!.Id);
                 break;
             case Use.Drawing:
+                Assert.Equal(Open == null ? 0 : 1, State.DrawingsState.Drawings.Count);
                 Hand.Move(OnField);
                 Hand.Release(OnField);
                 Store.Dispatch(ACTIONS.GAME_WHITEBOARD_TOGGLE, false);
