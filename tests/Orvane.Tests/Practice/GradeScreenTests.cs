@@ -82,6 +82,22 @@ public sealed class GradeScreenTests : IDisposable
         Assert.Equal(grade, Score(next.State));
     }
 
+    /// <summary>A refresh that was begun before it can end with one.</summary>
+    [Fact]
+    public void A_run_waits_behind_a_warning()
+    {
+        Hand.Click("GO");
+        Hand.Hold(Key.W, 0.5f);
+        Store.Dispatch(ACTIONS.ALERT_POST, new AlertInfo("Your playbook could not be refreshed", "", "Warning"));
+        visit.Settle();
+        float reached = State.TimeState.AnimationTime;
+        visit.Wait(2);
+        Assert.Equal(reached, State.TimeState.AnimationTime);
+        Hand.Click("Continue");
+        Hand.Hold(Key.W, 0.5f);
+        Assert.InRange(State.TimeState.AnimationTime, reached + 0.1f, reached + 1);
+    }
+
     [Fact]
     public void After_a_failed_run_the_next_one_is_a_press_away()
     {

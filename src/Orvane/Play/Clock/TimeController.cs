@@ -1,4 +1,5 @@
 using Engine;
+using Engine.Ui;
 using Kelvo;
 
 namespace Orvane;
@@ -14,6 +15,7 @@ public sealed partial class TimeController : OrvaneComponent<TimeController.Prop
     {
         public ActivePlayState ActivePlayState;
         public CurrentSpeedState CurrentSpeedState;
+        public PracticeModeState PracticeModeState;
         public TimeState TimeState;
     }
 
@@ -23,6 +25,8 @@ public sealed partial class TimeController : OrvaneComponent<TimeController.Prop
     protected override void OnFrame()
     {
         if (!props.ActivePlayState.IsPlayActive() || props.CurrentSpeedState.GameSpeed <= SlowestSpeed) return;
+        // Who practises can't run behind a message.
+        if (props.PracticeModeState.PracticeModeSubState == PRACTICE_MODE_SUB_STATE.PLAYING && World.Get<Focus>().HasModal) return;
         float step = World.Clock.FrameTime * props.CurrentSpeedState.GameSpeed;
         Dispatch(ACTIONS.TIME_UPDATE, step);
 
