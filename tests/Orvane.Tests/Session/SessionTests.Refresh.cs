@@ -38,6 +38,8 @@ public sealed partial class SessionTests
             if (ines.Network.CurrentMatch == null) ines.Use(hand => hand.Click("Dana Reed"));
             Refresh(refreshing);
             if (coach.State.ActivePlayState.ShowQuestions) AnswerAll();
+            // The question about a player goes with the player's play.
+            if (refreshing.Contains(coach)) Assert.Equal("Empty", coach.Route);
             coach.Dispatch(ACTIONS.IN_PLAY_QUIZ_CLOSE);
             coach.Dispatch(ACTIONS.TOP_MENU_OPEN_PLAY_MENU);
             coach.Dispatch(ACTIONS.SELECT_PLAY_MENU_CLOSE_MENU);

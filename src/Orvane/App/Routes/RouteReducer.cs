@@ -15,6 +15,8 @@ public static class RouteReducer
             case ACTIONS.NETWORK_MENU_OPEN or ACTIONS.NETWORK_HOST_STOP:
                 next.Edit.Forget(Routes.Networking.ObservePlayer, Routes.Networking.CoachMovePlayer, Routes.Networking.CoachAssignPlayer);
                 break;
+            // The player whom the coach was asked about belongs to the play before.
+            case ACTIONS.SYSTEM_LOAD_PLAY: next.Edit.Forget(Routes.Networking.CoachAssignPlayer); break;
         }
 
         return next.Result;
