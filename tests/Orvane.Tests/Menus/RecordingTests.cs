@@ -131,6 +131,20 @@ public sealed class RecordingTests : StoreFixture
     }
 
     [Fact]
+    public void The_pens_lie_beside_the_panel_in_windows_of_all_shapes()
+    {
+        OpenPlay();
+        store.Dispatch(ACTIONS.PLAY_DRAWER_SET_DRAW_MODE, DRAW_MODE.WORLD);
+        UiRect pens = world.Scenes.Objects().Select(each => each.Get<PalettesSubController>()).First(found => found != null)!.Object.Get<UiRect>()!;
+        foreach ((int width, int height) in ((int, int)[])[(1280, 720), (795, 470), (640, 360), (640, 900), (1280, 720)])
+        {
+            world.Screen.Resize(new Vector2(width, height), 1);
+            hand.Wait(1);
+            Assert.True(panel.menu.PixelArea.Intersect(pens.PixelArea).IsEmpty, $"{width} x {height}");
+        }
+    }
+
+    [Fact]
     public void A_film_that_ends_early_says_why_and_stays()
     {
         Press(panel.recordStart_button);

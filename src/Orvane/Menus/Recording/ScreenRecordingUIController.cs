@@ -14,7 +14,7 @@ public sealed partial class ScreenRecordingUIController : OrvaneComponent<Screen
 
     public static readonly IReadOnlyList<Vector2> MenuRooms = [NarrowWindow.Room];
 
-    const float BesidePalette = 156, BesideDrawer = 400, AboveMenuInRoom = 236, TitleShift = 34;
+    const float BesidePalette = 156, BesideWidePalette = 284, BesideDrawer = 400, AboveMenuInRoom = 236, TitleShift = 34;
 
     /// <summary>What the title takes beside its text: the arrow, the gaps, and as much air on the right as on the left.</summary>
     const float TitleRoom = 72;
@@ -83,6 +83,7 @@ public sealed partial class ScreenRecordingUIController : OrvaneComponent<Screen
         microphoneToggleObject.SetActive(State.IsExpanded);
         ShowFace(State.Recording == RecordingState.RECORDING);
         FitPanel();
+        NarrowWindow.Follow(Object, Arrange);
     }
 
     protected override IReadOnlyList<Element> Render()
@@ -129,10 +130,10 @@ public sealed partial class ScreenRecordingUIController : OrvaneComponent<Screen
         bool isFlat = !props.VRState.UsingVR, hasResults = isFlat && props.QuizState.Stage == QuestionsUIState.QUESTION_STAGE.RESULTS;
         // The pens lie at the left edge, and the menu of a headset nearly reaches it.
         bool hasPalette = props.DrawerState.HasPalette(props.ActivePlayState) && !isDrawerOpen;
+        // In a small window the sign grows with the controls that it lies beside. The panel would cover some, but has to stay beside the pens.
+        Object.Get<Canvas>()!.Rooms = isOverField && !hasResults && (hasPalette || !State.Menu.IsVisible()) ? NarrowWindow.FieldRooms : MenuRooms;
         place.OffsetMin = place.OffsetMax = !isOverField ? Vector2.Zero
-            : new Vector2(hasPalette ? BesidePalette : 0, isFlat ? 0 : AboveMenuInRoom);
-        // In a small window the sign grows with the controls that it lies beside. The panel would cover some.
-        Object.Get<Canvas>()!.Rooms = isOverField && !hasResults && !State.Menu.IsVisible() ? NarrowWindow.FieldRooms : MenuRooms;
+            : new Vector2(!hasPalette ? 0 : NarrowWindow.IsLow(Object) ? BesideWidePalette : BesidePalette, isFlat ? 0 : AboveMenuInRoom);
 
         // Each menu leaves another place free: the playbook beside the dates of the chosen play, a quiz below its question or beside its title.
         (Side side, float x, float y) = mode switch
