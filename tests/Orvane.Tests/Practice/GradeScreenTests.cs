@@ -86,15 +86,19 @@ public sealed class GradeScreenTests : IDisposable
     [Fact]
     public void A_run_waits_behind_a_warning()
     {
+        Store.Dispatch(ACTIONS.PRACTICE_MODE_TIER_SELECT, 2);
         Hand.Click("GO");
         Hand.Hold(Key.W, 0.5f);
+        Hand.Do(new InputEvent(InputKind.KeyDown) { Key = Key.Space }); // aims a pass
         Store.Dispatch(ACTIONS.ALERT_POST, new AlertInfo("Your playbook could not be refreshed", "", "Warning"));
         visit.Settle();
         float reached = State.TimeState.AnimationTime;
         visit.Wait(2);
         Assert.Equal(reached, State.TimeState.AnimationTime);
+        Hand.Do(new InputEvent(InputKind.KeyUp) { Key = Key.Space });
         Hand.Click("Continue");
         Hand.Hold(Key.W, 0.5f);
+        Assert.IsNotType<PlayerPassInstantData>(State.ControlledInstantsState.PlayerInfoForId.Values.Single().Instant.ActionInstant);
         Assert.InRange(State.TimeState.AnimationTime, reached + 0.1f, reached + 1);
     }
 

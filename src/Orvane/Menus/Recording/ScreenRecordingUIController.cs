@@ -132,8 +132,9 @@ public sealed partial class ScreenRecordingUIController : OrvaneComponent<Screen
         bool hasPalette = props.DrawerState.HasPalette(props.ActivePlayState) && !isDrawerOpen;
         // In a small window the sign grows with the controls that it lies beside. The panel would cover some, but has to stay beside the pens.
         Object.Get<Canvas>()!.Rooms = isOverField && !hasResults && (hasPalette || !State.Menu.IsVisible()) ? NarrowWindow.FieldRooms : MenuRooms;
+        bool isPaletteWide = NarrowWindow.IsLow(Object) && props.ActiveModeState.PlayMode != PLAY_MODE_VIEWS.WHITEBOARD;
         place.OffsetMin = place.OffsetMax = !isOverField ? Vector2.Zero
-            : new Vector2(!hasPalette ? 0 : NarrowWindow.IsLow(Object) ? BesideWidePalette : BesidePalette, isFlat ? 0 : AboveMenuInRoom);
+            : new Vector2(!hasPalette ? 0 : isPaletteWide ? BesideWidePalette : BesidePalette, isFlat ? 0 : AboveMenuInRoom);
 
         // Each menu leaves another place free: the playbook beside the dates of the chosen play, a quiz below its question or beside its title.
         (Side side, float x, float y) = mode switch

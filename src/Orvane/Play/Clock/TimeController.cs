@@ -1,5 +1,4 @@
 using Engine;
-using Engine.Ui;
 using Kelvo;
 
 namespace Orvane;
@@ -24,9 +23,7 @@ public sealed partial class TimeController : OrvaneComponent<TimeController.Prop
 
     protected override void OnFrame()
     {
-        if (!props.ActivePlayState.IsPlayActive() || props.CurrentSpeedState.GameSpeed <= SlowestSpeed) return;
-        // Who practises can't run behind a message.
-        if (props.PracticeModeState.PracticeModeSubState == PRACTICE_MODE_SUB_STATE.PLAYING && World.Get<Focus>().HasModal) return;
+        if (!props.ActivePlayState.IsPlayActive() || props.PracticeModeState.IsCovered || props.CurrentSpeedState.GameSpeed <= SlowestSpeed) return;
         float step = World.Clock.FrameTime * props.CurrentSpeedState.GameSpeed;
         Dispatch(ACTIONS.TIME_UPDATE, step);
 

@@ -25,7 +25,7 @@ public static partial class ControlledInstantsReducer
         bool isNewStage = stage != oldPracticeMode.PracticeModeSubState;
         // This is a step from one moment to the next: what only looks different has to wait for it.
         bool isChanged = newTime.Dirty || newPlayerInput.Dirty || isNewStage;
-        if (!isChanged && ghosts.Count == old.PlayerInfoForId.Count) return old;
+        if (newPracticeMode.IsCovered || !isChanged && ghosts.Count == old.PlayerInfoForId.Count) return old;
 
         bool startsOver = isNewStage && stage == PRACTICE_MODE_SUB_STATE.INITIALIZING;
         ControlledInstantsState next = startsOver ? new() : old.Clone();

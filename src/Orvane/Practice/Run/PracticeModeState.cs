@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Engine.Ui;
 using Kelvo;
 
 namespace Orvane;
@@ -31,6 +32,9 @@ public sealed class PracticeModeState : BaseStateContainer
     public DateTime PracticeStartTime = DateTime.MinValue;
     public List<PlayerTestPerformance.ActionData> PlayerActions = [];
     public PRACTICE_FAIL_TYPES FailReason = PRACTICE_FAIL_TYPES.NONE;
+
+    /// <summary>A message lies over the run: nobody can steer behind it, so the clock stands, and a button that is let go throws nothing.</summary>
+    public bool IsCovered => PracticeModeSubState == PRACTICE_MODE_SUB_STATE.PLAYING && World.Current.Get<Focus>().HasModal;
 
     /// <summary>How far off an action may be, in seconds. A large field asks for more patience.</summary>
     public float GetActionTimingWindow() => actionTimingWindow[DifficultyTier - 1] * (Configurator.Sport == SPORTS.BASKETBALL ? 1 : 2);
