@@ -81,10 +81,14 @@ public sealed class ConfigMiddleware : OrvaneMiddleware
         if (current == open) return;
         Drawing[] strokes = [.. state.DrawingsState.Drawings];
         dispatch(new(ACTIONS.SYSTEM_LOAD_PLAY, current?.Id));
+        if (current == null)
+        {
+            dispatch(new(ACTIONS.ALERT_POST, new AlertInfo($"{open.Name} is no longer in your playbook.", "", "Warning")));
+            return;
+        }
+
         // Who draws on a play goes on drawing on its new version.
-        if (current != null)
-            foreach (Drawing stroke in strokes) dispatch(new(ACTIONS.DRAWING_STORE_DRAWING, stroke));
-        if (current == null) dispatch(new(ACTIONS.ALERT_POST, new AlertInfo($"{open.Name} is no longer in your playbook.", "", "Warning")));
+        foreach (Drawing stroke in strokes) dispatch(new(ACTIONS.DRAWING_STORE_DRAWING, stroke));
     }
 
     static async Task UpdateAfter(Task before, PlaybookUpdate update)
