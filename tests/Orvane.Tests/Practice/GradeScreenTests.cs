@@ -97,7 +97,14 @@ public sealed class GradeScreenTests : IDisposable
         Assert.Equal(reached, State.TimeState.AnimationTime);
         Hand.Do(new InputEvent(InputKind.KeyUp) { Key = Key.Space });
         Hand.Click("Continue");
-        Hand.Hold(Key.W, 0.5f);
+        Hand.Hold(Key.W, 0.2f);
+
+        Store.Dispatch(ACTIONS.ALERT_POST, new AlertInfo("Another", "", "Warning"));
+        visit.Settle();
+        while (World.Current.Get<Focus>().Selected?.Object.GetBelow<Label>()?.Text != "Continue") Hand.Hit(Key.Tab);
+        Hand.Hold(Key.Space, 0.1f); // presses it, and passes to nobody
+        Assert.False(State.UIState.AlertWarningState.Visible());
+        Hand.Hold(Key.W, 0.2f);
         Assert.IsNotType<PlayerPassInstantData>(State.ControlledInstantsState.PlayerInfoForId.Values.Single().Instant.ActionInstant);
         Assert.InRange(State.TimeState.AnimationTime, reached + 0.1f, reached + 1);
     }

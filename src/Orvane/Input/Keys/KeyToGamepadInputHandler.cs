@@ -19,6 +19,9 @@ public sealed class KeyToGamepadInputHandler : ProplessComponent
     readonly HashSet<Key> virtualKeyPresses = [];
     readonly GamepadInputHandler gamepad = new();
 
+    /// <summary>This press has answered a message, and is no pass after it.</summary>
+    bool isSpaceUsed;
+
     [SceneContent(SceneState.GameSharedSceneName)]
     public static SceneObject InGameShared() => new("Keyboard", new KeyToGamepadInputHandler());
 
@@ -36,6 +39,7 @@ public sealed class KeyToGamepadInputHandler : ProplessComponent
     protected override void OnFrame()
     {
         bool isFree = FieldControls.AreFree;
+        isSpaceUsed = World.Input.IsHeld(Key.Space) && (isSpaceUsed || !isFree && World.Input.WasPressed(Key.Space));
         gamepad.ProcessInputs(isFree ? AsController() : default);
         PracticeButtons.Steer(gamepad, GetStore().appState);
         if (!isFree) return;
@@ -51,7 +55,7 @@ public sealed class KeyToGamepadInputHandler : ProplessComponent
         LeftStick = Sum(wasdKeys),
         RightStick = Sum(uldrKeys),
         South = IsHeld(Key.LeftShift) || IsHeld(Key.RightShift),
-        LeftTrigger = IsHeld(Key.Space) ? 1 : 0,
+        LeftTrigger = IsHeld(Key.Space) && !isSpaceUsed ? 1 : 0,
         RightTrigger = IsHeld(Key.E) ? 1 : 0,
         West = IsHeld(Key.Q),
     };

@@ -62,7 +62,7 @@ public sealed class ConfigMiddleware : OrvaneMiddleware
             // The new version may have other players and options: whoever practises on chooses among them first.
             case ACTIONS.PRACTICE_MODE_GRADE_RETRY or ACTIONS.PRACTICE_MODE_GRADE_NEW_OPTION or ACTIONS.PRACTICE_MODE_GRADE_SET_UP
                 when state.ConfigState.IsAuthenticated && state.ActivePlayState.ActivePlay is { } practised
-                    && state.ConfigState.Config.GetPlayWithId(practised.Id) is { } current && current != practised:
+                    && state.ConfigState.Config.GetPlayWithId(practised.Id) is { } current && current.LastModified != practised.LastModified:
                 dispatch(new(ACTIONS.SYSTEM_LOAD_PLAY, current.Id));
                 dispatch(new(ACTIONS.PRACTICE_MODE_GRADE_SET_UP));
                 return null;
