@@ -13,8 +13,8 @@ public static class ScreenCaptureUIReducer
             case ACTIONS.PLAY_DRAWER_SHOW_SCREEN_CAPTURE:
                 next.Edit.Menu = VISIBILITY.VISIBLE;
                 break;
-            // It would lie over players that a question is about, or over the next user's field. A film stays, and one being recorded
-            // keeps its sign.
+            // It would lie over players that a question is about, or over the next user's field. A film stays, and in a quiz one that is
+            // being recorded keeps its sign.
             case ACTIONS.SCREEN_CAPTURE_EXIT or ACTIONS.SELECT_PLAY_MENU_PLAYLIST_QUIZ or ACTIONS.LEARN_PANEL_PLAY_QUIZ or ACTIONS.LEARN_PANEL_OPTION_QUIZ
                 or ACTIONS.GAME_REFRESH_STORE:
                 next.Edit.Menu = VISIBILITY.HIDDEN;
