@@ -189,9 +189,13 @@ sealed class CameraPass(InstanceData instances, Ribbons ribbons, MeshStore meshe
         var thing = new Thing(visual, world, scale, shot, stored.Vertices, center, distance);
         Shadows.Add(thing, frustum);
         if (!frustum.Sees(center, thing.Radius)) return;
-        if (visual.Detail is { } range
-            && !range.Holds(range.Height * scale * detail * pixelsPerMetre / (Shot.Camera.IsOrthographic ? 1 : MathF.Max(distance, 0.1f))))
-            return;
+        if (visual.Detail is { } range)
+        {
+            // The middles of a figure's models lie a little apart: between two models, with the distance of its own for each, it would have none.
+            float away = Vector3.Distance(Vector3.Transform(new Vector3(0, range.Height / 2, 0), world), Shot.Position);
+            if (!range.Holds(range.Height * scale * detail * pixelsPerMetre / (Shot.Camera.IsOrthographic ? 1 : MathF.Max(away, 0.1f)))) return;
+        }
+
         seen.Things.Add(thing);
 
         static float Length(float x, float y, float z) => x * x + y * y + z * z;

@@ -1,0 +1,35 @@
+using System.Numerics;
+using Engine.Rendering;
+
+namespace Engine.Desktop.Tests;
+
+[Collection("windows")]
+public class DetailTests
+{
+    [DrawnFact]
+    public void A_thing_with_a_model_for_near_and_one_for_far_is_seen_at_every_distance()
+    {
+        using var world = new World();
+        using World.Scope scope = world.Enter();
+        world.Screen.Resize(new Vector2(160, 90), 1);
+        world.Scenes.Permanent.Add(new SceneObject("eye", new Camera { Background = Color.Black }));
+        // The middles of the two models lie apart, as those of real ones do.
+        SceneObject thing = world.Scenes.Permanent.Add(new SceneObject("thing"));
+        thing.Add(new SceneObject("near", Model(0, new DetailRange(15, float.MaxValue, 1))));
+        thing.Add(new SceneObject("far", Model(-0.2f, new DetailRange(0, 15, 1))));
+        using var renderer = new OffscreenRenderer();
+        for (float distance = 4.5f; distance < 6; distance += 0.05f)
+        {
+            thing.Transform.Position = new Vector3(0, 0, distance);
+            PixelImage picture = renderer.Render(world);
+            Assert.True(picture.Pixels[(picture.Height / 2 * picture.Width + picture.Width / 2) * 4] > 0, $"Nothing is seen {distance} m away.");
+        }
+
+        static MeshVisual Model(float z, DetailRange range) => new()
+        {
+            Mesh = new Mesh { Positions = [new(-0.5f, -0.5f, z), new(-0.5f, 0.5f, z), new(0.5f, 0.5f, z), new(0.5f, -0.5f, z)], Indices = [0, 1, 2, 0, 2, 3] },
+            Materials = [new Material { Surface = Surface.Mark }],
+            Detail = range,
+        };
+    }
+}
