@@ -39,8 +39,11 @@ public sealed class PreviewTests : StoreFixture
             for (int x = 0; x < picture.Width; x++)
             {
                 if (picture.Pixels[(x + y * picture.Width) * 4 + 3] < 255) continue;
+                if (At(picture, x, y) is not (0x1F6FD0 or 0xF2A51E)) continue;
+                // Cards cut off the frame and a little more.
+                Assert.InRange(y, 30, picture.Height - 30);
                 if (At(picture, x, y) == 0x1F6FD0) attackers++;
-                if (At(picture, x, y) == 0xF2A51E) defenders++;
+                else defenders++;
             }
 
         int disc = Shapes.FillCircle(Vector2.Zero, 7).Count;

@@ -38,11 +38,16 @@ public sealed class PlayPreviewImage
         // Near an end the whole end is shown, or as much of it as leaves the ball well inside the picture.
         float middle = ballAt > size.Y - shown ? size.Y - shown / 2 : ballAt < shown ? shown / 2 : ballAt;
         middle = Math.Clamp(middle, ballAt - shown * 0.4f, ballAt + shown * 0.4f);
+        Dictionary<string, PlayerTimingSet> starts = first.PlayerTimings.GetPlayerTimingsByIdAtTime(0);
+        // It moves on for those who would be cut off, if there is room for everybody.
+        float[] depths = [ballAt, .. starts.Values.Select(each => each.PlayerLocationTiming?.GetMoveLocation().Z ?? ballAt)];
+        float nearest = depths.Min() - 3 * style.PlayerRadius, farthest = depths.Max() + 3 * style.PlayerRadius;
+        if (farthest - nearest <= shown) middle = Math.Clamp(middle, farthest - shown / 2, nearest + shown / 2);
         (from, to) = (size.Y - middle - shown / 2, size.Y - middle + shown / 2);
         offset = (int)MathF.Round(from / size.Y * courtHeight);
 
         string? carrier = first.BallTimings.GetMostRecentCarrier(0);
-        foreach ((string id, PlayerTimingSet timings) in first.PlayerTimings.GetPlayerTimingsByIdAtTime(0))
+        foreach ((string id, PlayerTimingSet timings) in starts)
         {
             if (play.Players.GetPlayerWithId(id) is not { } player || timings.PlayerLocationTiming is not { } start) continue;
             Vector2 place = Drawn(start.GetMoveLocation());
