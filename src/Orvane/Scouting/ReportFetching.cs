@@ -31,8 +31,10 @@ public sealed class ReportFetching : OrvaneMiddleware
 
             case ACTIONS.SELECT_PLAY_MENU_START_QUIZ:
                 subject = action.Get<(QUESTION_SUBJECT, string)>();
+                // Who isn't signed in any more is refused at once, and what begins the quiz would wipe that away.
+                DispatchForward(action);
                 FetchQuestion(state, dispatch);
-                break;
+                return null;
             case ACTIONS.SCOUTING_REPORT_QUIZ_RETRY when state.ConfigState.ActiveScoutingReportQuestion == null:
                 FetchQuestion(state, dispatch);
                 break;

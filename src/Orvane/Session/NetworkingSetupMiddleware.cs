@@ -27,8 +27,10 @@ public sealed class NetworkingSetupMiddleware : OrvaneMiddleware
                 break;
             case ACTIONS.NETWORK_JOIN_MATCH:
                 matchmaker.Leave();
+                // Who isn't signed in any more is refused at once, and has to be on the way in before that ends it.
+                DispatchForward(action);
                 Forget(joinMatch(component, action.Get<SessionMatch>(), dispatch));
-                break;
+                return null;
 
             // The match service would list the session of nobody, so no player could come.
             case ACTIONS.NETWORK_HOST_START when !Globals.HasValidAuthToken():

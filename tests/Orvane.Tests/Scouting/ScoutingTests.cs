@@ -185,6 +185,14 @@ public sealed class ScoutingTests : IDisposable
             visit.Press("CloseQuizButton");
         }
 
+        // A sign-in can expire while the program is open.
+        string token = Globals.GetAuthToken();
+        Globals.ClearAuthToken();
+        visit.Press("StartQuizButton");
+        Assert.True(visit.Hand.Sees("errorMessage"));
+        visit.Press("CloseQuizButton");
+        Globals.SetAuthToken(token);
+
         service.Network.IsOnline = false;
         visit.Hand.Click("ReportDropdown");
         visit.Hand.Click("Brindlemoor");

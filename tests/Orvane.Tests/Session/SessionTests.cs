@@ -777,6 +777,17 @@ public sealed partial class SessionTests : IDisposable
     }
 
     [Fact]
+    public void Who_is_not_signed_in_any_more_is_on_the_way_to_no_session()
+    {
+        Host();
+        Participant milo = FindSession("Milo");
+        milo.Do(Globals.ClearAuthToken);
+        milo.Use(hand => hand.Click("Dana Reed"));
+        Step();
+        Assert.Equal((SEARCHING_FOR_SERVERS, null, "This session cannot be reached"), (milo.Status, milo.Network.JoiningMatch, milo.Toast));
+    }
+
+    [Fact]
     public void Players_change_nothing_but_their_own_strokes_and_place()
     {
         Participant coach = Host(), milo = Join("Milo");
