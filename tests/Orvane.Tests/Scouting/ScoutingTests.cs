@@ -174,6 +174,7 @@ public sealed class ScoutingTests : IDisposable
             Question("""{"__typename":"SliderQuestion","answer":"many"}"""),
             Question("""{"__typename":"SingleCategoryQuestion","answer":[{"id":"1"}],"options":[{"id":"1"},{"id":"2"}]}"""),
             Question("""{"__typename":"SingleCategoryQuestion","options":[{"id":"1"},{"id":"2"}]}"""),
+            Question("""{"__typename":"SingleCategoryQuestion","answer":[{"id":"1"}],"options":[null,{"id":"1"},{"id":"2"}]}"""),
         ])
         {
             Mocks.HTTPRequestSend = (_, answer) => answer(200, question);

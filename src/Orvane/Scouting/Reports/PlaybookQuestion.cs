@@ -10,8 +10,11 @@ public class PlaybookQuestion
 public sealed class SingleCategoryQuestion : PlaybookQuestion
 {
     /// <summary>The right ones; there may be several.</summary>
-    public QuestionOption[]? Answer { get; set; }
-    public QuestionOption[]? Options { get; set; }
+    public QuestionOption[]? Answer { get; set => field = Known(value); }
+    public QuestionOption[]? Options { get; set => field = Known(value); }
+
+    /// <summary>Where the service fails with one of them, it sends a null.</summary>
+    static QuestionOption[]? Known(QuestionOption?[]? sent) => sent?.OfType<QuestionOption>().ToArray();
 }
 
 public sealed class SliderQuestion : PlaybookQuestion
