@@ -82,7 +82,7 @@ public sealed class SettingsState : BaseStateContainer
     {
         public readonly Dictionary<SETTINGS, object> Values = new()
         {
-            // So that the first playbook counts as downloaded long enough ago for nothing in it to be new.
+            // In the first playbook, what is less than twelve days old counts as new: these eight and the four that a play stays new.
             [SETTINGS.CONFIG_LAST_DOWNLOAD] = (float)World.Current.Outside.Calendar.GetLocalNow().Date.ToOADate() - 8,
             [SETTINGS.CONFIG_SORT_TYPE] = 0,
             [SETTINGS.CONFIG_REDOWNLOAD_TRIGGER] = 0,
