@@ -19,9 +19,12 @@ public sealed partial class DrawingProcess(IReadOnlyList<string> program)
     /// <summary>In bytes. The largest court takes a tenth of it.</summary>
     const long MostMemory = 1 << 30;
 
+    /// <summary>How many times as long as its work a drawing may take. Other programs keep a processor busy, too.</summary>
+    const int MostWaiting = 6;
+
     static readonly TimeSpan Glance = TimeSpan.FromSeconds(0.1);
 
-    /// <summary>Even a court's lines take a small part of it.</summary>
+    /// <summary>For its work alone. Even a court's lines take a small part of it.</summary>
     public TimeSpan Patience { get; init; } = TimeSpan.FromSeconds(10);
 
     /// <summary>Fails with <see cref="InvalidDataException"/>, whatever went wrong.</summary>
@@ -37,8 +40,9 @@ public sealed partial class DrawingProcess(IReadOnlyList<string> program)
                 while (await Task.WhenAny(answer, Task.Delay(Glance, cancel)) != answer)
                 {
                     cancel.ThrowIfCancellationRequested();
-                    if (time.Elapsed > Patience) throw new InvalidDataException("This drawing takes too long.");
-                    if (MemoryOf(process) > MostMemory) throw new InvalidDataException("This drawing takes too much memory.");
+                    (TimeSpan work, long memory) = NeedsOf(process);
+                    if (work > Patience || time.Elapsed > MostWaiting * Patience) throw new InvalidDataException("This drawing takes too long.");
+                    if (memory > MostMemory) throw new InvalidDataException("This drawing takes too much memory.");
                 }
 
                 return await answer;
@@ -123,14 +127,14 @@ public sealed partial class DrawingProcess(IReadOnlyList<string> program)
         return new PixelImage(width, height, pixels) { Scale = scale };
     }
 
-    static long MemoryOf(Process process)
+    static (TimeSpan Work, long Memory) NeedsOf(Process process)
     {
         process.Refresh();
-        try { return process.WorkingSet64; }
+        try { return (process.TotalProcessorTime, process.WorkingSet64); }
         catch (Exception problem) when (problem is InvalidOperationException or Win32Exception)
         {
             // It has just ended; what it wrote says how.
-            return 0;
+            return default;
         }
     }
 
