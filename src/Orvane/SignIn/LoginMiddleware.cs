@@ -24,6 +24,8 @@ public sealed partial class LoginMiddleware : OrvaneMiddleware
                 else Globals.ClearAuthToken();
                 dispatch(new(ACTIONS.SYSTEM_LOAD_SCENE, SCENES.LOGIN));
                 dispatch(new(ACTIONS.GAME_REFRESH_STORE));
+                // As after a start: the camera begins where it was chosen to.
+                dispatch(new(ACTIONS.SETTINGS_INITIALIZED));
                 break;
             case ACTIONS.SYSTEM_LOAD_SCENE when action.Get<SCENES>() == SCENES.LOGIN:
                 Forget(checkLastUserEmail(dispatch));

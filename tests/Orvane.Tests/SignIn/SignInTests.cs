@@ -279,6 +279,27 @@ public sealed class SignInTests : IDisposable
         Assert.False(third.IsOnField);
     }
 
+    [Fact]
+    public void After_a_log_out_the_camera_begins_where_it_was_chosen_to_as_after_a_start()
+    {
+        (FRAMING, Vector3, int) again;
+        using (var visit = new Visit(service, device))
+        {
+            visit.LogIn(Kim, Password);
+            OrvaneStore.Instance.Dispatch(ACTIONS.BOTTOM_MENU_CAMERA_PRESET_SELECT, 4);
+            OrvaneStore.Instance.Dispatch(ACTIONS.SETTINGS_MENU_LOG_OUT);
+            visit.Settle();
+            again = Begin(visit.State);
+        }
+
+        using var start = new Visit(service, device);
+        Assert.Equal(Begin(start.State), again);
+        Assert.Equal(4, again.Item3);
+
+        static (FRAMING, Vector3, int) Begin(OrvaneState state) => (state.CameraState.FreeFraming, state.CameraState.PositionOf(CAMERA_VIEWS.FREE),
+            state.CameraPresetsState.CameraPresetDataByView[CAMERA_VIEWS.FREE].CurrentPresetIndex);
+    }
+
     [Theory]
     [InlineData("CameraModeButton")]
     [InlineData("CameraModeButton", "3rd Person", "PlayerSelectExpandButton")]
