@@ -7,5 +7,6 @@ static class Language
 {
     /// <summary>Tests write numbers into files and texts; what they mean must not depend on the developer's machine.</summary>
     [ModuleInitializer]
-    internal static void BeTheSameEverywhere() => CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
+    internal static void BeTheSameEverywhere() =>
+        CultureInfo.DefaultThreadCurrentCulture = CultureInfo.DefaultThreadCurrentUICulture = CultureInfo.InvariantCulture;
 }

@@ -7,6 +7,8 @@ using Engine.Rendering;
 using Orvane;
 using Orvane.Desktop;
 
+UserLanguage.KeepForReading();
+
 // The program's own copy for drawings of others knows nothing of users, windows and settings.
 if (args is [DrawingProcess.Word, var longestSide]) return DrawingProcess.Answer(longestSide);
 

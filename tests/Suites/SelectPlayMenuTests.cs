@@ -48,7 +48,7 @@ public sealed class SelectPlayMenuTests : BaseTestSuite
     {
         dispatch(ACTIONS.SETTINGS_SET_INT, (SETTINGS.CONFIG_SORT_TYPE, -1));
         LogIn();
-        Assert.Equal(Shown().OrderBy(play => play.Name, StringComparer.CurrentCulture), Shown());
+        Assert.Equal(Shown().OrderBy(play => play.Name, UserLanguage.ByName), Shown());
         verifyNameSortInvariants();
     }
 
@@ -62,9 +62,9 @@ public sealed class SelectPlayMenuTests : BaseTestSuite
     void verifyNameSortInvariants()
     {
         Sort("A to Z");
-        Assert.Equal(Shown().OrderBy(play => play.Name, StringComparer.CurrentCulture), Shown());
+        Assert.Equal(Shown().OrderBy(play => play.Name, UserLanguage.ByName), Shown());
         Sort("Z to A");
-        Assert.Equal(Shown().OrderByDescending(play => play.Name, StringComparer.CurrentCulture), Shown());
+        Assert.Equal(Shown().OrderByDescending(play => play.Name, UserLanguage.ByName), Shown());
     }
 
     void verifyDateSortInvariants()

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
+using Engine;
 
 namespace Orvane;
 
@@ -17,7 +18,7 @@ public static partial class Texts
 
     /// <summary>A number as the user's language writes it, but for decimal signs of other scripts: our letters have none.</summary>
     public static string Localized(float number) =>
-        number.ToString(CultureInfo.CurrentCulture.NumberFormat is { NumberDecimalSeparator: "," } own ? own : NumberFormatInfo.InvariantInfo);
+        number.ToString(UserLanguage.Current.NumberFormat is { NumberDecimalSeparator: "," } own ? own : NumberFormatInfo.InvariantInfo);
 
     /// <summary>A comma before fewer digits may be a decimal sign.</summary>
     [GeneratedRegex(@"^-?[1-9]\d{0,2}(,\d{3})+(\.\d+)?$")]

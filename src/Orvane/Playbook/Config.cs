@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Engine;
 
 namespace Orvane;
 
@@ -13,7 +14,7 @@ public sealed class Config
 
     const string NamingPlaylistId = "vp0";
 
-    static readonly StringComparer byName = StringComparer.CurrentCulture;
+    static readonly StringComparer byName = UserLanguage.ByName;
 
     public Config() { }
 

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Orvane;
 
 public static class HierarchyOrganization
@@ -6,7 +8,7 @@ public static class HierarchyOrganization
     public static IEnumerable<string?> SortPlayIds(IEnumerable<PlayData?> plays, SORTING sortMethod)
     {
         if (!Enum.IsDefined(sortMethod)) Logger.Log("Invalid play sorting method provided. Sorting alphanumerically");
-        StringComparer byName = StringComparer.CurrentCulture;
+        StringComparer byName = UserLanguage.ByName;
         return (sortMethod switch
         {
             SORTING.ALPHA_REVERSE => plays.OrderByDescending(play => play?.Name, byName),

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Engine;
 
 namespace Orvane;
 
@@ -10,7 +11,7 @@ public sealed class PlaylistData
         Id = playlist.Text("id");
         Name = playlist.Text("name");
         foreach (JsonElement play in playlist.Array("children")) PlayNamesById[play.RequiredText("id")] = play.Text("name");
-        IdsByName = [.. PlayNamesById.OrderBy(play => play.Value, StringComparer.CurrentCulture).Select(play => play.Key)];
+        IdsByName = [.. PlayNamesById.OrderBy(play => play.Value, UserLanguage.ByName).Select(play => play.Key)];
     }
 
     public string Id { get; }

@@ -25,7 +25,7 @@ public partial class TeamConfigurationState
         public bool AddCourt(Court court)
         {
             if (AvailableCourts.Exists(each => each.Label == court.Label)) return false;
-            AvailableCourts = [.. AvailableCourts.Append(court).OrderBy(each => each.Label, StringComparer.CurrentCulture)];
+            AvailableCourts = [.. AvailableCourts.Append(court).OrderBy(each => each.Label, UserLanguage.ByName)];
             return true;
         }
 
@@ -33,7 +33,7 @@ public partial class TeamConfigurationState
         public bool AddJersey(Jersey jersey)
         {
             if (AvailableJerseys.Exists(each => each.Label == jersey.Label)) return false;
-            AvailableJerseys = [.. AvailableJerseys.Append(jersey).OrderBy(each => each.Label, StringComparer.CurrentCulture)];
+            AvailableJerseys = [.. AvailableJerseys.Append(jersey).OrderBy(each => each.Label, UserLanguage.ByName)];
             return true;
         }
     }

@@ -40,7 +40,7 @@ public static class Comparison
     {
         if (Directory.Exists(KeptPicture.Differences)) Directory.Delete(KeptPicture.Differences, recursive: true);
         Directory.CreateDirectory(KeptPicture.Differences);
-        CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+        CultureInfo.CurrentCulture = CultureInfo.CurrentUICulture = CultureInfo.InvariantCulture;
         long start = Stopwatch.GetTimestamp();
         int count = 0, failed = 0;
         foreach (KeptPicture kept in Chosen(options))

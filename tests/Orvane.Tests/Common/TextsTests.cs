@@ -21,9 +21,9 @@ public sealed class TextsTests
     [InlineData("fa-IR", "0.75")]
     public void Numbers_have_only_signs_that_our_letters_can_show(string language, string text)
     {
-        CultureInfo before = CultureInfo.CurrentCulture;
-        CultureInfo.CurrentCulture = new CultureInfo(language);
+        CultureInfo before = CultureInfo.CurrentUICulture;
+        CultureInfo.CurrentUICulture = new CultureInfo(language);
         try { Assert.Equal(text, Texts.Localized(0.75f)); }
-        finally { CultureInfo.CurrentCulture = before; }
+        finally { CultureInfo.CurrentUICulture = before; }
     }
 }

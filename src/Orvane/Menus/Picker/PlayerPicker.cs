@@ -44,7 +44,7 @@ public sealed partial class PlayerPicker : OrvaneComponent<PlayerPicker.Props>
         if (!row.Container.IsActiveSelf) return NoChildren;
 
         row.SetColor(players[0].TeamJerseyColor);
-        return players.OrderBy(player => player.Label, StringComparer.CurrentCulture).Select(player =>
+        return players.OrderBy(player => player.Label, UserLanguage.ByName).Select(player =>
         {
             bool isActive = player.Id == props.ActivePlayState.ActivePlayerId;
             PlayerSelectButtonElement button = PlayerSelectButton.Element.Key(player.Id).Parent(row.Content).Player(player).Highlighted(isActive);

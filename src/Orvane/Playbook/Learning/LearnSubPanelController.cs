@@ -60,5 +60,5 @@ public sealed class LearnSubPanelController : Component
     }
 
     /// <summary>Empty for a date that no calendar has.</summary>
-    static string DateText(double date) => date is > 0 and < 2_958_466 ? DateTime.FromOADate(date).ToShortDateString() : "";
+    static string DateText(double date) => date is > 0 and < 2_958_466 ? DateTime.FromOADate(date).ToString("d", UserLanguage.Current) : "";
 }

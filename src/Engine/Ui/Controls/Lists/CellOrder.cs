@@ -24,7 +24,7 @@ sealed partial class CellOrder
     {
         var places = Enumerable.Range(0, texts.Length).OrderBy(place => HasFigures ? figures[place] == null : IsMissing(texts[place]));
         IComparer<int> comparer = Comparer<int>.Create((a, b) => HasFigures ? Nullable.Compare(figures[a], figures[b])
-            : string.Compare(texts[a], texts[b], StringComparison.CurrentCultureIgnoreCase));
+            : string.Compare(texts[a], texts[b], UserLanguage.Current, CompareOptions.IgnoreCase));
         return [.. isDescending ? places.ThenByDescending(place => place, comparer) : places.ThenBy(place => place, comparer)];
     }
 
