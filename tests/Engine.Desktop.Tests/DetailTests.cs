@@ -32,4 +32,31 @@ public class DetailTests
             Detail = range,
         };
     }
+
+    [DrawnFact]
+    public void A_number_is_seen_on_a_back_that_is_turned_to_the_eye_while_the_feet_are_not()
+    {
+        using var world = new World();
+        using World.Scope scope = world.Enter();
+        world.Screen.Resize(new Vector2(160, 90), 1);
+        world.Scenes.Permanent.Add(new SceneObject("eye", new Camera { Background = Color.Black }));
+        var number = new SkinVisual
+        {
+            Mesh = new Mesh
+            {
+                Positions = [new(-1, -1, 0), new(-1, 1, 0), new(1, 1, 0), new(1, -1, 0)],
+                Normals = [Vector3.UnitZ, Vector3.UnitZ, Vector3.UnitZ, Vector3.UnitZ],
+                Joints = new (byte, byte, byte, byte)[4],
+                Weights = [Vector4.UnitX, Vector4.UnitX, Vector4.UnitX, Vector4.UnitX],
+                Indices = [0, 1, 2, 0, 2, 3],
+            },
+            Materials = [new Material { Blends = true, Emission = Color.White }],
+            JointCount = 1,
+            Joints = static joints => joints[0] = Matrix4x4.CreateRotationY(MathF.PI) * Matrix4x4.CreateTranslation(0, 0, 5),
+        };
+        world.Scenes.Permanent.Add(new SceneObject("thing", number) { Transform = { LocalPosition = new Vector3(0, 0, 5) } });
+        using var renderer = new OffscreenRenderer();
+        PixelImage picture = renderer.Render(world);
+        Assert.True(picture.Pixels[(picture.Height / 2 * picture.Width + picture.Width / 2) * 4] > 0);
+    }
 }

@@ -6,8 +6,8 @@ namespace Engine.Desktop.Graphics;
 /// <summary>Things with the same mesh, one after the other in the instance data.</summary>
 readonly record struct Batch(MeshVisual First, int Start, int Count, int FirstRow, int InstanceSize, int FirstJoint)
 {
-    /// <summary>The row at which the matrix begins that moves a lump of one of the things.</summary>
-    public int RowOf(int thing, in Lump lump) => FirstRow + thing * InstanceSize + (lump.Joint < 0 ? 0 : FirstJoint + 3 * lump.Joint);
+    /// <summary>The row at which the matrix begins that moves a joint of one of the things, or with -1 all of it.</summary>
+    public int RowOf(int thing, int joint) => FirstRow + thing * InstanceSize + (joint < 0 ? 0 : FirstJoint + 3 * joint);
 }
 
 /// <summary>One thing that a pass draws.</summary>

@@ -16,7 +16,7 @@ sealed class CameraPass(InstanceData instances, Ribbons ribbons, MeshStore meshe
     const float SoftEdge = 4;
 
     readonly Batches seen = new(instances);
-    readonly DrawList list = new(meshes);
+    readonly DrawList list = new(meshes, instances);
     readonly Stillness stillness = new();
     readonly CloudDrift clouds = new();
     readonly List<SeeThrough> ribbonsSeen = [];

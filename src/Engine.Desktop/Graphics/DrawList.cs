@@ -13,7 +13,7 @@ readonly record struct Ribbon(Visual Visual, int First, int Count);
 readonly record struct SeeThrough(int Order, float Distance, SolidCall Call, Ribbon? Ribbon);
 
 /// <summary>Turns what a camera sees into few calls, in the order in which they are drawn.</summary>
-sealed class DrawList(MeshStore meshes)
+sealed class DrawList(MeshStore meshes, InstanceData instances)
 {
     /// <summary>So many corners of triangles cost as much as another call.</summary>
     const int WorthACall = 900;
@@ -21,7 +21,7 @@ sealed class DrawList(MeshStore meshes)
     /// <summary>Metres from the middle to the end; a goal is smaller, a hall larger.</summary>
     const float Wide = 12;
 
-    /// <summary>How far a flat part may be turned away before it is left out; figures twist, and their number with them.</summary>
+    /// <summary>How far a flat part may be turned away before it is left out; it is not quite flat.</summary>
     const float TurnedAway = -0.5f;
 
     static readonly Comparison<SolidCall> SolidOrder = (a, b) =>
@@ -101,7 +101,7 @@ sealed class DrawList(MeshStore meshes)
     void AddParts(Batch batch)
     {
         MeshPart[] parts = batch.First.Mesh!.Parts;
-        Vector3[] facings = meshes.Get(batch.First.Mesh).Facings;
+        StoredMesh stored = meshes.Get(batch.First.Mesh);
         for (int index = 0; index < parts.Length; index++)
         {
             MeshPart part = parts[index];
@@ -110,7 +110,7 @@ sealed class DrawList(MeshStore meshes)
                 Thing thing = things[batch.Start + first];
                 Material material = Batches.MaterialOf(thing.Visual, part.Slot);
                 int end = first + 1;
-                if (material.Blends && IsTurnedAway(thing, facings[index]))
+                if (material.Blends && IsTurnedAway(thing, instances.Turn(batch.RowOf(first, stored.Joint), stored.Facings[index])))
                 {
                     first = end;
                     continue;
@@ -128,8 +128,7 @@ sealed class DrawList(MeshStore meshes)
     }
 
     bool IsTurnedAway(Thing thing, Vector3 facing) =>
-        facing != Vector3.Zero
-        && Vector3.Dot(Vector3.TransformNormal(facing, thing.World).Direction(), (eye - thing.World.Translation).Direction()) < TurnedAway;
+        facing != Vector3.Zero && Vector3.Dot(facing.Direction(), (eye - thing.Center).Direction()) < TurnedAway;
 
     void Add(Batch batch, MeshPart part, Material material, int first, int count)
     {

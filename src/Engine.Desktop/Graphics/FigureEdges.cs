@@ -30,7 +30,7 @@ sealed class FigureEdges(InstanceData instances, Ribbons ribbons, MeshStore mesh
                 Thing thing = seen[call.Batch.Start + i];
                 if (IsAroundEye(thing)) continue;
                 foreach (Lump lump in lumps)
-                    if (lump.Slot == call.Part.Slot) Add(instances.Place(call.Batch.RowOf(i, lump), lump.Center), lump.Radius * thing.Scale);
+                    if (lump.Slot == call.Part.Slot) Add(instances.Place(call.Batch.RowOf(i, lump.Joint), lump.Center), lump.Radius * thing.Scale);
             }
         }
 

@@ -35,6 +35,13 @@ sealed class InstanceData(GraphicsMemory memory)
         return new Vector3(Vector4.Dot(rows[row], whole), Vector4.Dot(rows[row + 1], whole), Vector4.Dot(rows[row + 2], whole));
     }
 
+    /// <summary>Where a way leads by the matrix that begins at a row.</summary>
+    public Vector3 Turn(int row, Vector3 way)
+    {
+        var whole = new Vector4(way, 0);
+        return new Vector3(Vector4.Dot(rows[row], whole), Vector4.Dot(rows[row + 1], whole), Vector4.Dot(rows[row + 2], whole));
+    }
+
     public unsafe void Send()
     {
         if (buffer == 0) (buffer, texture) = (memory.Make(Kept.Buffer), memory.Make(Kept.Texture));

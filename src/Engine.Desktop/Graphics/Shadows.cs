@@ -42,7 +42,7 @@ sealed class Shadows(InstanceData instances, Ribbons ribbons, MeshStore meshes)
         foreach (Batch batch in Casters.All)
             foreach (Lump lump in meshes.LumpsOf(batch.First.Mesh!))
                 for (int i = 0; i < batch.Count; i++)
-                    Shade(instances.Place(batch.RowOf(i, lump), lump.Center), lump.Radius * Casters.Things[batch.Start + i].Scale, way);
+                    Shade(instances.Place(batch.RowOf(i, lump.Joint), lump.Center), lump.Radius * Casters.Things[batch.Start + i].Scale, way);
 
         var flat = new Matrix4x4(1, 0, 0, 0, 0, 0, 1, 0, 0, 1, 0, 0, 0, 0, 0, 1);
         cells.Visit(area =>
