@@ -59,4 +59,25 @@ public class DetailTests
         PixelImage picture = renderer.Render(world);
         Assert.True(picture.Pixels[(picture.Height / 2 * picture.Width + picture.Width / 2) * 4] > 0);
     }
+
+    [DrawnFact]
+    public void Of_two_marks_in_one_place_the_same_one_is_on_top_whatever_else_is_there()
+    {
+        using var world = new World();
+        using World.Scope scope = world.Enter();
+        world.Screen.Resize(new Vector2(160, 90), 1);
+        world.Scenes.Permanent.Add(new SceneObject("eye", new Camera { Background = Color.Black }));
+        using var renderer = new OffscreenRenderer();
+        Add(0, Color.Black);
+        Add(0, Color.White);
+        for (int others = 0; others < 40; others++)
+        {
+            PixelImage picture = renderer.Render(world);
+            Assert.True(picture.Pixels[(picture.Height / 2 * picture.Width + picture.Width / 2) * 4] > 200, $"The lower one covers the other beside {others} more.");
+            Add(2 + others % 7, Color.Black);
+        }
+
+        void Add(float aside, Color color) => world.Scenes.Permanent.Add(
+            new SceneObject("mark", new RingVisual { Color = color }) { Transform = { LocalPosition = new Vector3(aside, 0, 5) } });
+    }
 }

@@ -27,8 +27,11 @@ sealed class DrawList(MeshStore meshes, InstanceData instances)
     static readonly Comparison<SolidCall> SolidOrder = (a, b) =>
         Rank(a) != Rank(b) ? Rank(a).CompareTo(Rank(b)) : a.Distance.CompareTo(b.Distance);
 
+    /// <summary>What lies in one place, as a ring and its edge do, would flicker if the order changed with what else is seen.</summary>
     static readonly Comparison<SeeThrough> SeeThroughOrder = (a, b) =>
-        a.Order != b.Order ? a.Order.CompareTo(b.Order) : b.Distance.CompareTo(a.Distance);
+        a.Order != b.Order ? a.Order.CompareTo(b.Order)
+        : a.Distance != b.Distance ? b.Distance.CompareTo(a.Distance)
+        : (a.Ribbon?.First ?? 0).CompareTo(b.Ribbon?.First ?? 0);
 
     List<Thing> things = [];
     Frustum frustum, sceneryFrustum;
