@@ -1,3 +1,4 @@
+using System.Globalization;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 
@@ -65,7 +66,7 @@ public sealed class Mishaps : ISubject
         }
 
         (Now, Where) = (kind, context.Request.Query["where"].ToString());
-        if (double.TryParse(context.Request.Query["seconds"], out double seconds)) Delay = TimeSpan.FromSeconds(seconds);
+        if (double.TryParse(context.Request.Query["seconds"], CultureInfo.InvariantCulture, out double seconds)) Delay = TimeSpan.FromSeconds(seconds);
         await context.Reply(new() { ["now"] = kind.ToString() });
     });
 
