@@ -42,7 +42,7 @@ public sealed class PlayPreviewImage
         // It moves on for those who would be cut off, if there is room for everybody.
         float[] depths = [ballAt, .. starts.Values.Select(each => each.PlayerLocationTiming?.GetMoveLocation().Z ?? ballAt)];
         float nearest = depths.Min() - 3 * style.PlayerRadius, farthest = depths.Max() + 3 * style.PlayerRadius;
-        if (farthest - nearest <= shown) middle = Math.Clamp(middle, farthest - shown / 2, nearest + shown / 2);
+        if (farthest - nearest <= shown) middle = Math.Max(Math.Min(middle, nearest + shown / 2), farthest - shown / 2);
         (from, to) = (size.Y - middle - shown / 2, size.Y - middle + shown / 2);
         offset = (int)MathF.Round(from / size.Y * courtHeight);
 
